@@ -7,12 +7,17 @@ public sealed partial class GameServer
 {
     const int Day = 24 * 3600;
 
+    /// <summary>Seconds by which the date moves more than time passes.</summary>
+    const int LeastLeap = 2 * Day;
+
+    /// <summary>Seconds. A wrong year is as likely as a longer one.</summary>
+    const int LongestPause = 8 * Weeks.Length;
+
     /// <summary>When somebody last played before this server began, less the real seconds of its clock by then.</summary>
     long lastPlayed;
 
     long lastStep;
     double secondsAtStep;
-    bool hasDateLeapt;
 
     /// <summary>
     /// Seconds since 1970, as in stamps. Where the computer's date is surely wrong, as after an empty battery, time at least goes
@@ -27,10 +32,10 @@ public sealed partial class GameServer
     internal bool HasDateHeld => Now - Storage.PeekWorld.DateLeaptAt >= Day;
 
     /// <summary>
-    /// Whether it leapt while the server ran, and hasn't held since: it was wrong before, or is wrong now. No week ends by such a date.
-    /// After a pause the server takes it as it is, or it would keep those waiting who come once a week.
+    /// Whether it was wrong a while ago, or is wrong now, and nobody knows which. No week ends by such a date, until it has held for a
+    /// day. After a usual pause the server takes it as it is, or whoever comes once a week would always wait.
     /// </summary>
-    internal bool IsDateInDoubt => hasDateLeapt && !HasDateHeld;
+    internal bool IsDateInDoubt => Storage.PeekWorld.HasDateMoved && !HasDateHeld;
 
     /// <inheritdoc cref="Days.Of"/>
     public long Today => Days.Of(Now);
@@ -41,10 +46,14 @@ public sealed partial class GameServer
     void StartClock()
     {
         secondsAtStep = Host.Clock.RealSeconds;
-        lastPlayed = Storage.Accounts.Select(account => account.PlayedAt.Seconds).DefaultIfEmpty().Max() - (long)secondsAtStep;
+        var last = Storage.Accounts.Select(account => account.PlayedAt.Seconds).DefaultIfEmpty().Max();
+        lastPlayed = last - (long)secondsAtStep;
         lastStep = Now;
         // Either nobody has played for so long, or the date has moved meanwhile.
-        if (Storage.Accounts.Count > 0) NoteLeap(Moment.Now(Host.Clock) - lastPlayed - secondsAtStep);
+        var pause = Moment.Now(Host.Clock) - last;
+        if (Storage.Accounts.Count > 0 && Math.Abs(pause) > LeastLeap) NoteLeap(hasMoved: last > 0 && pause > LongestPause);
+        // Back it moves without a pause, since moments to come are read as now. But then a week is written down that isn't over.
+        if (!World.HasDateMoved && Storage.PastWeeks.Any(week => week >= Week)) NoteLeap(hasMoved: true);
     }
 
     void FollowClock()
@@ -54,21 +63,18 @@ public sealed partial class GameServer
         var leap = now - before - (secondsAtStep - secondsBefore);
         // Somebody has put the date right, or wrong. The seconds by which a clock corrects itself aren't worth a look at all accounts.
         if (now < before - 60 || before < Moment.First && now >= Moment.First || leap > 60) Storage.CorrectMoments();
-        hasDateLeapt |= NoteLeap(leap);
+        if (Math.Abs(leap) > LeastLeap) NoteLeap(hasMoved: true);
         if (Days.Of(now) != Days.Of(before)) ChangeDay(isNewWeek: Weeks.Of(now) != Weeks.Of(before));
     }
 
-    /// <param name="seconds">By how much the date has moved more than time has passed.</param>
-    bool NoteLeap(double seconds)
-    {
-        if (Math.Abs(seconds) <= 2 * Day) return false;
-        World.DateLeaptAt = lastStep;
-        return true;
-    }
+    void NoteLeap(bool hasMoved) => (World.DateLeaptAt, World.HasDateMoved) = (lastStep, hasMoved);
 }
 
 public sealed partial class World
 {
     /// <summary>When the computer's date last moved by days at once, by that date.</summary>
     public Moment DateLeaptAt { get; set; }
+
+    /// <summary>Whether that was more than a pause in which nobody played. No week has ended since.</summary>
+    public bool HasDateMoved { get; set; }
 }

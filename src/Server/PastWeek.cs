@@ -6,8 +6,6 @@ namespace Hourgate.Server;
 /// </summary>
 public sealed class PastWeek
 {
-    const int Day = 24 * 3600;
-
     /// <summary>As <see cref="Weeks"/> count.</summary>
     public long Number { get; set; }
 
@@ -31,14 +29,13 @@ public sealed class PastWeek
     {
         try
         {
-            if (server.IsDateInDoubt) return;
+            if (server.IsDateInDoubt) return; // weeks of long ago couldn't be reckoned again
             var (storage, now) = (server.Storage, server.Now);
-            if (server.HasDateHeld) storage.World.LastSureWeek = Weeks.Of(now - Day) - 1;
-            // A wrong date had ended them. But if it is wrong now, those of long ago couldn't be reckoned again.
-            storage.ForgetWeeks(from: server.HasDateHeld ? server.Week : Math.Max(server.Week, storage.World.LastSureWeek + 1));
+            storage.World.HasDateMoved = false;
+            storage.ForgetWeeks(from: server.Week); // a wrong date had ended them
             if (storage.Accounts.Count == 0) return;
             var last = server.Week - 1;
-            var unknown = storage.PastWeeks.Where(week => week <= last).Select(week => week + 1).DefaultIfEmpty(last).Max();
+            var unknown = storage.PastWeeks.Where(week => week <= last).Select(week => week + 1).DefaultIfEmpty(Weeks.Of(storage.World.FoundedAt)).Max();
             var owing = storage.Accounts.SelectMany(account => (long[])[.. account.DuelSeason.Unpaid(now), .. account.TowerSeason.Unpaid(now), .. account.RebirthSeason.Unpaid(now)]);
             for (var week = owing.Append(unknown).Min(); week <= last; week++)
             {
@@ -80,12 +77,6 @@ public sealed class PastWeek
 
         double PointsOf(long user) => server.World.FindInvented(user, server.Now)?.WeeklyPoints(end - 1) ?? server.Storage.Peek(user)?.RebirthSeason.In(week).Points ?? 0;
     }
-}
-
-public sealed partial class World
-{
-    /// <summary>The last week that is over for certain: the date had held for a day, and a day before it was over already.</summary>
-    public long LastSureWeek { get; set; }
 }
 
 /// <param name="Share">0.05 for the last of the best 5 percent.</param>

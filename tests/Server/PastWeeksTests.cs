@@ -87,8 +87,6 @@ public sealed class PastWeeksTests : OnlineTest
             player.Session.On_rq_join_guild(1);
             game.Run(0.1f);
             var account = game.Server.Storage.Find(player.Models.mlAccount.userid)!;
-            account.RebirthSeason.Current(game.Server.Now).Points = 100;
-            game.Server.Publish();
             var session = account.SessionId;
             game.Leave(player);
             if (isOwnServer) game.Stop();

@@ -155,17 +155,18 @@ public sealed class WrongDateTests : OnlineTest
 
     /// <summary>One plays all the time, the other is away for weeks. The last number is when it happens, in seconds since the midnight of a Sunday.</summary>
     [Theory]
-    [InlineData(60 * Day, 2 * Day)]
-    [InlineData(-40 * Day, 2 * Day)]
-    [InlineData(-120, 60)]
-    public void AMinuteOnAWrongDateChangesNoPlaceAndNoPay(int seconds, int at)
+    [InlineData(60 * Day, false, 2 * Day)]
+    [InlineData(60 * Day, true, 2 * Day)]
+    [InlineData(-40 * Day, false, 2 * Day)]
+    [InlineData(-40 * Day, true, 2 * Day)]
+    [InlineData(-120, false, 60)]
+    public void AMinuteOnAWrongDateChangesNoPlaceAndNoPay(int seconds, bool isServerDown, int at)
     {
         Assert.Equal(Play(0), Play(seconds));
 
         string[] Play(int wrong)
         {
             using var game = new OnlineGame();
-            var clock = game.Server.Host.Clock;
             var (one, two) = (game.Join().Login(), game.Join().Login());
             foreach (var player in new[] { one, two }) player.Session.On_rq_join_guild(1);
             game.Run(0.1f);
@@ -178,13 +179,10 @@ public sealed class WrongDateTests : OnlineTest
                 Pass(week == 0 ? Weeks.End(game.Server.Week) - game.Server.Now + at : Weeks.Length);
             }
             Fight(one, 1);
-            clock.ShiftDate(wrong);
-            game.Run(0.1f);
-            one = game.Return(one);
+            Shift(wrong);
             Fight(one, 1);
             Pass(30);
-            clock.ShiftDate(-wrong);
-            game.Run(0.1f);
+            Shift(-wrong);
             Pass(Day + 3600);
             Fight(one, 1);
             one = game.Return(one);
@@ -199,8 +197,22 @@ public sealed class WrongDateTests : OnlineTest
 
             void Pass(double time)
             {
-                clock.Skip(time);
+                game.Server.Host.Clock.Skip(time);
                 game.Run(0.1f);
+            }
+
+            void Shift(int time)
+            {
+                if (!isServerDown) game.Server.Host.Clock.ShiftDate(time);
+                game.Run(0.1f);
+                var session = AccountOf(one).SessionId;
+                game.Leave(one);
+                if (isServerDown) game.Stop();
+                if (isServerDown) game.Step(time);
+                if (isServerDown) game.Restart();
+                one = game.Join();
+                one.Mine(() => K75NetData.Instant).RegisterSessionID(session);
+                one.Login();
             }
 
             Account AccountOf(OnlineClient client) => game.Server.Storage.Find(client.Models.mlAccount.userid)!;
@@ -211,6 +223,7 @@ public sealed class WrongDateTests : OnlineTest
                 for (var i = 0; i < victories; i++) account.AddDuel(isWin: true, game.Server.Now);
                 account.TowerSeason.Current(game.Server.Now).Points += 1e30 * victories;
                 account.RebirthSeason.Current(game.Server.Now).Points += 100 * victories;
+                account.PlayedAt = game.Server.Now;
                 game.Server.Publish();
             }
 

@@ -60,7 +60,7 @@ static class SampleParty
         param2 = types.ConvertAll(_ => 3),
         param3 = types.ConvertAll(_ => 2),
         beginDate = types.ConvertAll(_ => 0L),
-        endDate = types.ConvertAll(_ => 3600L),
+        endDate = types.ConvertAll(_ => GeneralUtils.CurrentTime() + 3600),
         remainTime = types.ConvertAll(_ => 3600L),
     };
 

@@ -47,7 +47,7 @@ sealed partial class GuildAnswers
             if (week == Server.Week - 1 && MyGuild is { } guild && LastWeek(guild) != null) continue;
             var result = past.GuildOf(Account.UserId);
             // One that a wrong date has ended may still bring him something.
-            if (result != null || week <= World.LastSureWeek) season.Paid.Add(week);
+            if (result != null || Server.HasDateHeld) season.Paid.Add(week);
             if (result == null) continue;
             foreach (var (type, amount) in PayFor(result)) Visitor.Subject<MailAnswers>().Post(MailType.MSGTYPE_PROPERTY, (int)type, amount, $"mail.week//{result.Place}");
         }

@@ -151,7 +151,7 @@ sealed partial class LoginAnswers : Answers
         account.SessionId = session != "" ? session : Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
         account.LifeBeganAt = Server.Now;
         // PERF: what guilds had won before he came needn't be looked through.
-        account.RebirthSeason.Paid.UnionWith(Server.Storage.PastWeeks.Where(week => week <= World.LastSureWeek));
+        if (Server.HasDateHeld) account.RebirthSeason.Paid.UnionWith(Server.Storage.PastWeeks.Where(week => week < Server.Week));
         return account;
     }
 

@@ -67,6 +67,7 @@ static class QuestShots
         LobbyShots.Lobby(host);
         var days = SampleParty.Events(EventType.REBIRTH);
         (days.beginDate[0], days.endDate[0]) = (1_799_420_400, 1_799_593_200);
+        days.remainTime[0] = days.endDate[0] - GeneralUtils.CurrentTime();
         Models.mlEvent.OnResponseEventData(days);
         Open(UI_TYPE.UI_EVENT_REBIRTH_GUIDE_POPUP);
     }
