@@ -24,8 +24,8 @@ public sealed class Season<T> : Diary<T> where T : RankedWeek, new()
     // Earlier files have two weeks, and when one last paid: whatever was over by then is settled.
     Moment paidAt;
 
-    [JsonInclude] internal T Latest { set => Pages.Add(value); }
-    [JsonInclude] internal T Former { set => Pages.Insert(0, value); }
+    [JsonInclude] internal T Latest { set => Take(value, Pages.Count); }
+    [JsonInclude] internal T Former { set => Take(value, 0); }
 
     [JsonInclude]
     internal Moment PaidAt
@@ -35,6 +35,11 @@ public sealed class Season<T> : Diary<T> where T : RankedWeek, new()
             (paidAt, Paid) = (value, []);
             for (var week = Weeks.Of(Moment.First); week < Weeks.Of(value); week++) Paid.Add(week);
         }
+    }
+
+    void Take(T week, int place)
+    {
+        if (week.Number > 0) Pages.Insert(place, week); // else he hadn't done anything yet
     }
 
     /// <summary>Moves all moments of an earlier file to where another clock has them.</summary>

@@ -423,6 +423,7 @@ public sealed class StorageTests : OnlineTest
         game.Stop();
         File.WriteAllText(Path.Combine(game.folder, "player-1001.json"), $$$"""
             {"UserId":1001,"SessionId":"old","LastAttended":{{{monday / 86400 + 1}}},"DaysAttended":1,"PlayedAt":{{{monday + playedUntil * 3600}}},
+            "DuelSeason":{"Latest":{},"Former":{}},
             "TowerSeason":{"Latest":{"Points":2,"BeganAt":{{{monday - 5 * 3600}}}},"Former":{"Points":1,"BeganAt":{{{monday - 50 * 3600}}}},"PaidAt":{{{monday - 6 * 3600}}}}}
             """);
         game.Restart();
@@ -434,5 +435,6 @@ public sealed class StorageTests : OnlineTest
         Assert.Equal(1 + gifts, Account.DaysAttended);
         var (season, week) = (Account.TowerSeason, game.Server.Week);
         Assert.Equal((2, 1, true), (season.In(week).Points, season.In(week - 1).Points, season.HasPaid(week - 1)));
+        Assert.Empty(Account.DuelSeason.Pages);
     }
 }
