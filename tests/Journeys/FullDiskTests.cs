@@ -14,6 +14,7 @@ public sealed class FullDiskTests : JourneyTest
         client.Mine(() => client.Models.mlGame.IncPlayStage(1));
         game.Until(() => Toast == client.Text("eDiskFull"));
         Assert.Equal(1, Account.Stage);
+        Assert.NotEmpty(TakeFailures());
         File.Delete(next);
         game.Until(() => Account.Stage == 2);
     }
