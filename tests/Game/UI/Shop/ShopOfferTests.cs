@@ -17,7 +17,7 @@ public sealed class ShopOfferTests : GameTest
     [InlineData(2032, 3, 5, "150", "3 left this week", "")] // a new week has come since
     [InlineData(Products.AdvertGift, 1, 100, "01:30", "Every 4 hours", "")]
     [InlineData(Products.AdvertGift, 1, 5, "Free", "Every 4 hours", "")]
-    [InlineData(Products.DailyDiamonds, 1, 3 * 86400, "Days: 2", "No limit", "")]
+    [InlineData(Products.DailyDiamonds, 1, 3 * 86400, "Days: 2", "", "")]
     [InlineData(Products.StoneFever, 1, 86400, "23:59:50", "", "+2")]
     [InlineData(4003, 0, 0, "1,500 won", "1 left this month", "+10")] // with a store that has no price yet
     public void TellsHowOftenAndForHowMuch(int product, int bought, long seconds, string caption, string count, string extra)
