@@ -178,6 +178,8 @@ public sealed class WrongDateTests : OnlineTest
                 game.Server.Host.Enter();
                 Pass(week == 0 ? Weeks.End(game.Server.Week) - game.Server.Now + at : Weeks.Length);
             }
+            // A letter a day. After a date behind they only come sooner.
+            if (seconds > 0) AccountOf(one).Purchases[Products.DailyDiamonds] = new() { Count = 1, At = game.Server.Now };
             Fight(one, 1);
             Shift(wrong);
             Fight(one, 1);

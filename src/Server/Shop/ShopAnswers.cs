@@ -76,6 +76,7 @@ sealed class ShopAnswers : Answers
     /// <summary>Brings what has become due since the last time of goods that come every day.</summary>
     internal void Deliver()
     {
+        if (Server.IsDateInDoubt) return;
         foreach (var (index, purchase) in Account.Purchases)
         {
             if (CShop_Manager.Instance.GetInfo(index) is not { GoodsEffectiveDate: > 0 } product) continue;
