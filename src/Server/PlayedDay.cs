@@ -14,6 +14,9 @@ public sealed class PlayedDay : DiaryPage
     public Dictionary<CurrencyType, int> Bought { get; set; } = [];
     public int RaidTicketsBought { get; set; }
 
+    /// <summary>The knights whose echoes haunt the missions.</summary>
+    public Dictionary<int, int> Echoes { get; set; } = [];
+
     // Quests, by their rows.
     public Dictionary<int, int> QuestCounts { get; set; } = [];
     public HashSet<int> PaidQuests { get; set; } = [];

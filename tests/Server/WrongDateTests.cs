@@ -243,6 +243,7 @@ public sealed class WrongDateTests : OnlineTest
         var client = game.Join().Login();
         var quest = CQuestData_Manager.Instance.GetInfoList().First(row => row is { QuestType: QuestKindType.DAILY, QuestContents: QuestContentsType.DUEL });
         Serve<MoneyAnswers>(money => money.Visitor.Account!.Gain(CurrencyType.PT_DIAMOND, 10_000));
+        var echoes = new List<string>();
         for (var turn = 0; turn < 6; turn++)
         {
             if (areZones) game.Server.Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("here", TimeSpan.FromHours(turn % 2 == 0 ? 0 : -10), null, null);
@@ -260,6 +261,11 @@ public sealed class WrongDateTests : OnlineTest
                 client.Session.On_rq_purchase_item(offer);
                 game.Run(0.1f);
             }
+            var dungeons = client.Collect<rs_dungeon_data>();
+            client.Session.On_rq_dungeon_data();
+            game.Run(0.1f);
+            echoes.Add(string.Join(' ', dungeons.Single().dungeonParam));
+            Assert.Equal(echoes[turn % 2], echoes[turn]);
             var isNew = turn < 2;
             Assert.Equal((turn < 2 ? turn + 1 : 2, isNew, isNew ? 2 : 0), (Account.DaysAttended, paid.Single().result == 0, bought.Count(answer => answer.result == 0)));
         }

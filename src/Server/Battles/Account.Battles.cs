@@ -25,9 +25,9 @@ public sealed partial class Account
     /// <summary>How the last battle ended, and what the server said to it.</summary>
     public BattleEnd? LastEnd { get; set; }
 
-    /// <summary>The knights whose echoes haunt the missions, and the day on which they came.</summary>
-    public Dictionary<int, int> Echoes { get; set; } = [];
+    /// <summary>The day on which those came who haunt the missions now.</summary>
     public long EchoesOf { get; set; }
+    internal Dictionary<int, int> Echoes => DaysPlayed.Open(EchoesOf).Echoes;
 
     /// <summary>The floor of the tower that is climbed next, and the one that is being fought; 0 for none.</summary>
     public int TowerFloor { get; set; } = 1;

@@ -29,7 +29,6 @@ sealed class DungeonAnswers : BattleAnswers
     public rs_dungeon_data Answer(rq_dungeon_data _)
     {
         // Not before the client hears of it: players fight for the soul stones of those whom they see.
-        if (Account.EchoesOf != Server.Today) Account.Echoes.Clear();
         Account.EchoesOf = Server.Today;
         var dungeons = CDungeonInfo_Manager.Instance.GetInfoList();
         return new()
