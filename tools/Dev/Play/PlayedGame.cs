@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 
 namespace Hourgate.Dev;
 
@@ -44,48 +43,46 @@ sealed class PlayedGame : IDisposable
     /// <summary>With what has ended the program, if it broke off.</summary>
     public string[] Log { get { lock (log) return [.. log]; } }
 
-    /// <summary>Clicks its way until something is within reach.</summary>
+    /// <summary>Clicks its way until something is within reach, and answers where on the screen.</summary>
     /// <param name="what">What that is, in words.</param>
     /// <param name="ways">What leads there. The first that is within reach gets the click.</param>
-    public void Reach(string what, string goal, params string[] ways)
+    public (int X, int Y) Reach(string what, string goal, params string[] ways)
     {
         string[] things = [goal, .. ways];
-        (int, int, int)? before = null, clicked = null;
+        (int Thing, int X, int Y) found = default, before = default, clicked = default;
         var looks = 0;
         Until(what, () =>
         {
-            var now = Look(things);
-            if (now is (0, _, _)) return true;
-            // A click would miss what still moves.
-            if (now is var (_, x, y) && now == before && (now != clicked || ++looks > LooksBetweenClicks))
+            (before, found) = (found, Look(things));
+            if (found.Thing < 0 || found != before) return false; // a click would miss what still moves
+            if (found.Thing == 0) return true;
+            if (found != clicked || ++looks > LooksBetweenClicks)
             {
-                screen.Click(x, y);
-                (clicked, looks) = (now, 0);
+                screen.Click(found.X, found.Y);
+                (clicked, looks) = (found, 0);
             }
-            before = now;
             return false;
         });
-        Until($"a picture of {what}", () => screen.Look().Distinct().Take(LeastColours).Count() == LeastColours);
+        Until($"a picture of {what}", () => screen.Look().Distinct().Take(LeastColours).Count() == LeastColours, "the window is empty");
+        return (found.X, found.Y);
     }
 
-    /// <summary>Writes into the field that shows this hint.</summary>
-    public void Write(string hint, string text)
+    /// <summary>Writes into the field at this place.</summary>
+    public void Write(string text, (int X, int Y) field)
     {
-        if (Look([hint]) is var (_, x, y)) screen.Click(x, y);
-        for (var frames = 0; frames < 5; frames++) Look([hint]); // until the field has the keyboard
+        screen.Click(field.X, field.Y);
+        for (var frames = 0; frames < 5; frames++) Look([text]); // until it has the keyboard
         screen.Type(text);
         Reach($"the words \"{text}\"", text);
     }
 
-    /// <summary>Waits until the picture of something has changed so many times.</summary>
-    public void Watch(string what, string thing, int changes)
+    /// <summary>Waits until the picture about this place has changed so many times.</summary>
+    public void Watch(string what, (int X, int Y) place, int changes)
     {
-        Reach(what, thing);
-        var y = Look([thing])!.Value.Y;
         for (; changes > 0; changes--)
         {
-            var before = screen.Look(y);
-            Until($"{what} to move", () => !screen.Look(y).SequenceEqual(before));
+            var before = screen.Look(place.Y);
+            Until($"{what} to go on", () => !screen.Look(place.Y).SequenceEqual(before), "its picture stands still");
         }
     }
 
@@ -98,13 +95,14 @@ sealed class PlayedGame : IDisposable
         if (game.ExitCode != 0) throw new PlayException($"expected the program to end with 0, but it ended with {game.ExitCode}");
     }
 
-    void Until(string what, Func<bool> isSo)
+    /// <param name="came">What is to be seen instead; without it, all texts within reach.</param>
+    void Until(string what, Func<bool> isSo, string? came = null)
     {
         for (var watch = Stopwatch.StartNew(); !isSo(); Thread.Sleep(50))
         {
             FindMistakes();
             if (game.HasExited) throw new PlayException($"expected {what}, but the program ended with {game.ExitCode}");
-            if (watch.Elapsed.TotalSeconds > Patience) throw new PlayException($"expected {what}, but after {Patience} s there is only: {Ask("")}");
+            if (watch.Elapsed.TotalSeconds > Patience) throw new PlayException($"expected {what}, but after {Patience} s {came ?? $"there is only: {Ask("")}"}");
         }
     }
 
@@ -115,11 +113,9 @@ sealed class PlayedGame : IDisposable
             throw new PlayException($"expected no complaint in the log, but there is: {mistake}");
     }
 
-    /// <summary>The first of these that is within reach now, and its place on the screen.</summary>
-    (int Thing, int X, int Y)? Look(string[] things) =>
-        Ask(string.Join('\t', things))?.Split(' ') is [var thing, var x, var y] ? (Number(thing), Number(x), Number(y)) : null;
-
-    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+    /// <summary>The first of these that is within reach now, and its place on the screen; -1 for none.</summary>
+    (int Thing, int X, int Y) Look(string[] things) =>
+        Ask(string.Join('\t', things)) is { Length: > 0 } answer && Array.ConvertAll(answer.Split(' '), int.Parse) is [var thing, var x, var y] ? (thing, x, y) : (-1, 0, 0);
 
     /// <summary>The next frame answers; none does if the program has ended.</summary>
     string? Ask(string question)
@@ -138,7 +134,8 @@ sealed class PlayedGame : IDisposable
 
     public void Dispose()
     {
-        if (!game.HasExited) game.Kill();
+        game.Kill(); // does nothing to one that has ended
+        game.WaitForExit();
         game.Dispose();
     }
 }

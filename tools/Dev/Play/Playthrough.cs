@@ -5,15 +5,15 @@ static class Playthrough
 {
     const string Results = "build/play";
 
-    const string Skip = "넘기기", Film = "Full/kFullVideoViewer", NameHint = "183002", Speech = "Overlay/dialogBox", GoOn = "tutorial.on", Hand = "Overlay/finger";
+    const string Skip = "넘기기", Film = "Full/kFullVideoViewer", Speech = "Overlay/dialogBox", GoOn = "tutorial.on", Hand = "Overlay/finger";
 
     /// <summary>Closes whatever has opened by itself.</summary>
     const string Cross = "Window/exitButton";
 
     static readonly (string Name, string Screen)[] tabs =
     [
-        ("110002", "Tabs/TabMenu_City"), ("110003", "Tabs/TabMenu_Mercernary"), ("110004", "Tabs/TabMenu_Summon"),
-        ("110001", "Tabs/TabMenu_WordMap"), ("110005", "Tabs/TabMenu_Guild"), ("110006", "Tabs/TabMenu_shop"),
+        ("110002", "TabMenu_City"), ("110003", "TabMenu_Mercernary"), ("110004", "TabMenu_Summon"),
+        ("110001", "TabMenu_WordMap"), ("110005", "TabMenu_Guild"), ("110006", "TabMenu_shop"),
     ];
 
     public static int Run()
@@ -23,16 +23,16 @@ static class Playthrough
         try
         {
             using var screen = new VirtualScreen(folder);
-            return Play("first start", FirstStart) && Play("second start", SecondStart) ? 0 : 1;
+            return Play("first start", "from the title to a battle", FirstStart) && Play("second start", "through all tabs of the lobby", SecondStart) ? 0 : 1;
 
-            bool Play(string name, Action<PlayedGame> play)
+            bool Play(string name, string way, Action<PlayedGame> play)
             {
                 using var game = new PlayedGame(screen, Path.Combine(folder, "home"));
                 try
                 {
                     play(game);
                     game.Close();
-                    Console.WriteLine($"Played the {name}");
+                    Console.WriteLine($"Played the {name}, {way}");
                     return true;
                 }
                 catch (PlayException e)
@@ -55,17 +55,16 @@ static class Playthrough
     {
         game.Reach("the title", "title.permission.ask");
         game.Reach("the question who plays", "title.login.guest", "title.permission.ask", Skip, Film);
-        game.Reach("the question for a name", NameHint, "title.login.guest", "title.terms.all");
-        game.Write(NameHint, "rowan");
+        game.Write("rowan", game.Reach("the question for a name", "183002", "title.login.guest", "title.terms.all"));
         game.Reach("the first lesson", Speech, "title.nickname.take", "174501", Skip, Film);
-        game.Reach("its way to the estates", tabs[0].Screen, GoOn, Hand);
+        game.Reach("its way to the estates", "Tabs/TabMenu_City", GoOn, Hand);
         game.Reach("the end of the lesson", tabs[5].Name, "tutorial.skip.short", GoOn);
-        game.Watch("the battle", "MainBattleScene/View", 50);
+        game.Watch("the battle", game.Reach("the battle", "MainBattleScene/View"), 50);
     }
 
     static void SecondStart(PlayedGame game)
     {
         game.Reach("the lobby", tabs[0].Name, Cross);
-        foreach (var (name, screen) in tabs) game.Reach($"the tab {screen}", screen, name, Cross);
+        foreach (var (name, screen) in tabs) game.Reach($"the tab {screen}", $"Tabs/{screen}", name, Cross);
     }
 }
