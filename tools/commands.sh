@@ -20,29 +20,34 @@ alone() {
     } 9<build
 }
 
-# What need answers where the packages can't be fetched, now or perhaps ever.
+# What need answers where the packages are out of reach.
 unreachable=75
 
 # Installs the packages that are missing, on Debian and its kin; other systems bring their own.
 need() {
     command -v dpkg-query >/dev/null || return 0
-    local missing=() as=() output
+    local missing=() as=(env LC_ALL=C DEBIAN_FRONTEND=noninteractive) output pause
     for package; do
         dpkg-query -W -f '${db:Status-Status}' "$package" 2>/dev/null | grep -qx installed || missing+=("$package")
     done
     [ ${#missing[@]} = 0 ] && return
     # The list of packages may be older than the packages, or empty.
-    local install="apt-get update -q && apt-get install -y --no-install-recommends ${missing[*]}"
+    local update="apt-get update -q" install="apt-get install -y --no-install-recommends ${missing[*]}"
     if [ "$(id -u)" != 0 ]; then
         local root="su -"
         if command -v sudo >/dev/null; then root="sudo sh"; fi
-        sudo -n true 2>/dev/null || { printf 'Some system packages are missing. Run this, then try again:\n  %s -c "%s"\n' "$root" "$install" >&2; exit 1; }
-        as=(sudo -n)
+        if ! sudo -n true 2>/dev/null; then
+            printf 'Some system packages are missing. Run this, then try again:\n  %s -c "%s"\n' "$root" "$update && $install" >&2
+            exit 1
+        fi
+        as=(sudo -n "${as[@]}")
     fi
     echo "Installing ${missing[*]}…"
-    # A mirror may be out of reach for a moment, and somebody else may be installing.
+    # A server may be out of reach for a moment, and somebody else may be installing. Whoever has little time says in
+    # "fetching" how long a try may take; what is being installed is never broken off.
     for pause in 5 20 0; do
-        output=$(alone "${as[@]}" env LC_ALL=C DEBIAN_FRONTEND=noninteractive sh -c "$install" 2>&1) && return
+        output=$(alone "${as[@]}" timeout "${fetching:-1h}" sh -c "$update && $install --download-only" 2>&1 || { [ $? != 124 ] || echo "Failed to fetch them in time"; false; }) &&
+            output=$(alone "${as[@]}" $install 2>&1) && return
         sleep $pause
     done
     echo "$output" >&2
