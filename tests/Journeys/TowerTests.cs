@@ -42,6 +42,22 @@ public sealed class TowerTests : JourneyTest
         game.Until(() => client.Mine(() => MBattleScene.Instant)!.Group.MyGroupAttr.ActiveCharacters.Count > 0);
     }
 
+    /// <summary>684 vases are 640 and 7 percent, though 640 are less than 684 / 1.07.</summary>
+    [Fact]
+    public void TheResultTellsWhatTheDoorHasPromisedAndWhatTheGodAdds()
+    {
+        Back();
+        Account.TowerFloor = 9;
+        client.Mine(() => client.Session.On_rq_accumulation_info());
+        Tap("The tower");
+        Assert.True(Sees("640"));
+        Climb();
+        client.Mine(() => Tower.CurrGodCharData!.artifactObtainAmountPercent = 7);
+        Win();
+        Assert.True(Sees("640") && Sees("+44 (7%)"));
+        Assert.Equal(684, Account.Has(CurrencyType.PT_ARTIFACT_DOJAGI));
+    }
+
     [Fact]
     public void AVictoryInTheLastMomentCountsNoPointsForTime()
     {

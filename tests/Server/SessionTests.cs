@@ -278,6 +278,31 @@ public sealed class SessionTests : OnlineTest
         Assert.Equal([client.Text("186022")], client.Boxes);
     }
 
+    /// <summary>By then his game has forgotten him, and one tap would begin another life.</summary>
+    [Fact]
+    public void AGuestWhomAWrongKeyHasShutOutIsAskedBeforeHeBeginsAnew()
+    {
+        using var home = new TemporaryFolder();
+        var client = game.Join(home.Path).Login();
+        var player = client.Models.mlAccount.userid;
+        game.Leave(client);
+        client = game.Join(home.Path);
+        client.Mine(() => K75NetData.Instant.GetXTeaKey())[2]++;
+        client.Knock();
+        game.Run(1);
+        client.Confirm();
+        game.Run(1);
+        Assert.True(client.Host.HasQuit);
+        game.Leave(client);
+        client = game.Join(home.Path);
+        client.Knock();
+        game.Run(1);
+        Assert.Equal([client.Text("186014")], client.Boxes);
+        client.Mine(() => BackButtonManager.Instant.GlobalPopups[^1].AcceptButton!.Click());
+        game.Until(() => client.Session.GetLoginComplete);
+        Assert.Equal(player, client.Models.mlAccount.userid);
+    }
+
     [Fact]
     public void NoServerGivesAnAccountUpForItsPlayer()
     {

@@ -51,6 +51,9 @@ public static partial class K75CharacterUtil
         [HUMAN_DAMAGE_RESIST] = "ui_icon_basic_human", [VELISH_DAMAGE_RESIST] = "ui_icon_basic_velish", [WEREWOLF_DAMAGE_RESIST] = "ui_icon_basic_werewolf",
     };
 
+    // Stars on a plate, for the signs of those who aren't let in: a promotion's badge would mean promotions.
+    [Sprite] static readonly Choice<string> grades = new(1, [.. Enumerable.Range(1, 5).Select(grade => $"grade-{grade}")]) { Fallback = "" };
+
     public static string GetCharacterAreaSpriteName(CharacterArea area, bool isBasic) => (isBasic ? basicAreaIcons : areaIcons)[(int)area];
 
     // Gods only.
@@ -85,7 +88,7 @@ public static partial class K75CharacterUtil
         for (var people = 1; people <= 3; people++)
             if ((ban.BanFaction & 1 << (people - 1)) != 0) yield return basicAreaIcons[people];
         for (var grade = 1; grade <= 5; grade++)
-            if ((ban.BanRank & 1 << (grade - 1)) != 0) yield return GeneralUtils.RaritySprite(grade);
+            if ((ban.BanRank & 1 << (grade - 1)) != 0) yield return grades[grade];
     }
 
     static int GodArea(K75CharacterData? character) => character?.characterType == CharacterType.GOD ? (int)character.godArea : 0;

@@ -45,4 +45,25 @@ public class AccountTests : GameTest
         Account.UpdateSysData();
         Assert.Equal(["0%", "20%", "0%", "0%", "20%"], Account.kMoney_Status_Data.Single(row => row.SysType == SysEffectType.INCREASE_DUNGEON_MONEY_AMOUNT).kValue);
     }
+
+    /// <summary>Whoever looks up what his bonuses come to finds what he will get.</summary>
+    [Fact]
+    public void BonusesInTradeComeToWhatIsPaid()
+    {
+        Journey.SetHeroLevel(20);
+        Journey.PlayStage = 1600;
+        Models.mlEvent.SetRepeat_Bonus(30);
+        foreach (var lesson in new[] { Products.Medals, Products.Cores, Products.Relics })
+            K75TableUtil.Instant.dicShopPurchaseData[lesson] = new() { tableShop = CShop_Manager.Instance.GetInfo(lesson), buycount = 4 };
+        var source = K75SysEffectManager.Instant.Sources[K75SysEffectGroup.Equipment];
+        source.AddValue(SysEffectType.INCREASE_PRODUCTION_GOLD_AMOUNT, SysEffectTargetType.ALL, 50);
+        Account.UpdateSysData();
+        Assert.Equal($"{K75Formula.RebirthEarnMedalIncreasePercent(1600)}%", Total(SysEffectType.INCREASE_REBIRTH_MEDAL_AMOUNT));
+        Assert.Equal($"{K75Formula.RebirthEarnCoreIncreasePercent()}%", Total(SysEffectType.INCREASE_REBIRTH_CORE_AMOUNT));
+        Assert.Equal($"{Math.Round(100 * Tower.RelicBuffRatio - 100)}%", Total(SysEffectType.INCREASE_TOWER_MONEY_AMOUNT));
+        // The hero multiplies what the estates earn with all else.
+        Assert.Equal($"{1.5 * (100 + K75Formula.GetGoldObtainByHeroLevelRatio(20)) - 100:n0}%", Total(SysEffectType.INCREASE_PRODUCTION_GOLD_AMOUNT));
+
+        static string Total(SysEffectType type) => Account.kMoney_Status_Data.Single(row => row.SysType == type).kValue[^1];
+    }
 }

@@ -66,10 +66,7 @@ public sealed class K75SysEffectManagerTests : IDisposable
         Assert.Equal((120, 100), (Total(1, INCREASE_PHYSICAL_ATTACK_ABLITY), Total(1, INCREASE_MAGICAL_ATTACK_ABLITY)));
         Assert.Equal(100, OfHero(INCREASE_PHYSICAL_ATTACK_ABLITY));
         Assert.Equal((100, 107), (Total(1, INCREASE_MOVE_SPEED), Total(1, INCREASE_MOVE_SPEED, DGod)));
-        // The reserve waits for its own turn.
-        Assert.Equal(100, Total(2, INCREASE_STAMINA));
-        Effects.SetInactivePartyDirtyFlag();
-        EndFrame();
+        // They strengthen the reserve as well, so that whoever chooses among both compares like with like.
         Assert.Equal(116 * 1.05, Total(2, INCREASE_STAMINA), 1e-9);
     }
 

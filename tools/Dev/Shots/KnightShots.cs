@@ -36,6 +36,8 @@ static class KnightShots
         var knight = Characters.FindCharacterFromSerialId(3)!;
         knight.kinghtEquipedRune.SetEquipedRuneList([.. CRuneInfo_Manager.Instance.GetInfoList().Where(rune => rune.Rank == 4 + (int)rune.RuneType % 2 && (int)rune.RuneType != 3).Select(rune => rune.Index)]);
         Tab(1);
+        host.Run(0.1f);
+        Popups.OpenPopupList[^1].Node.GetAllBelow<KnightRunes>().First().tabMenuCon!.Tap((int)RuneEquipmentType.Boot); // they have the longest words
     }
 
     [Shot("knight-files", After = 1)]

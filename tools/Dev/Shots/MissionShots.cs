@@ -18,7 +18,7 @@ static class MissionShots
         (events.param1, events.param2) = ([9], [2]);
         Models.mlEvent.OnResponseEventData(events);
         Echoes.Net_rs_knight_party(new() { partytype = 2, partymembercount = 5, serialno = [3, 4, 5, 6] });
-        Dungeons.Net_rs_dungeon_data(new() { dungeonIndex = [8, 9, 10], topFloorCount = [5, 9, 0], dungeonParam = [1025, 1011, 1045] });
+        Dungeons.Net_rs_dungeon_data(new() { dungeonIndex = [8, 9, 10], topFloorCount = [5, 18, 0], dungeonParam = [1025, 1011, 1045] });
         Money.Net_rs_currency_data(new() { type = [19, 37], propertyAmount = [4, 2], remainTime = [8600, 0], remainBuyCount = [0, 0] });
         Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, UITabMenu_WorldMap.SubMenu.SpecialMission);
         host.Run(0.1f);
@@ -29,6 +29,15 @@ static class MissionShots
     {
         Doors(host);
         Page.dungeonViews[0].Node.Get<UIButton>()!.Click();
+        host.Run(0.1f);
+    }
+
+    /// <summary>Farther up they keep kinds of fighters and grades out, too.</summary>
+    [Shot("echo-floors-far", After = 0.5f)]
+    static void Far(Host host)
+    {
+        Doors(host);
+        Page.dungeonViews[1].Node.Get<UIButton>()!.Click();
         host.Run(0.1f);
     }
 

@@ -123,7 +123,7 @@ static class TowerShots
     {
         Winning(host);
         Tower.CurrGodCharData!.artifactObtainAmountPercent = 50;
-        Tower.Net_rs_dgod_challenge_end(new() { iswin = 1, floorindex = 3, godlevel = 4, rewardartifact = 1230, challengecount = 3 });
+        Tower.Net_rs_dgod_challenge_end(new() { iswin = 1, floorindex = 3, godlevel = 4, rewardartifact = 495, challengecount = 3 });
         host.Run(5);
     }
 

@@ -33,29 +33,44 @@ public sealed partial class K75AccountModel
             new Money_Status_Data(K75Text.Get(row.Title), row.Type, Values(row.Type, ALL, GetAddtionalBuff(row.Type))));
     }
 
-    /// <summary>What the hero's level adds, in percent; to the spoils of dungeons, what was bought for them.</summary>
+    /// <summary>What the hero's level adds, in percent, and all else that items have no part in: lessons, runes, promotions and patience.</summary>
     public static double GetAddtionalBuff(SysEffectType type) => type switch
     {
-        INCREASE_PRODUCTION_GOLD_AMOUNT => K75Formula.GetGoldObtainByHeroLevelRatio(Journey.HeroLevel),
-        INCREASE_REBIRTH_MEDAL_AMOUNT => Journey.BonusMedalAmountByHeroLevel,
-        INCREASE_REBIRTH_CORE_AMOUNT => Journey.BonusCoreAmountByHeroLevel,
+        INCREASE_PRODUCTION_GOLD_AMOUNT => (100 + K75Formula.GetGoldObtainByHeroLevelRatio(Journey.HeroLevel)) * (1 + Models.mlKnightRuneModel.GoldObtainRatio / 100) - 100,
+        INCREASE_REBIRTH_MEDAL_AMOUNT => Journey.BonusMedalAmountByHeroLevel + K75Formula.RebirthMedalPremiumPercent()
+            + Models.mlKnightRuneModel.MedalObtainRatio + Characters.GetMyGradeMedalTotalPercent() + K75Formula.NextRepeatBonus(Journey.PlayStage),
+        INCREASE_REBIRTH_CORE_AMOUNT => Journey.BonusCoreAmountByHeroLevel + K75Formula.RebirthCorePremiumPercent(),
         DECREASE_PART_TIMER_HIRE_LEVEL_UP_COST => GeneralUtils.BonusCityDecreaseAmountByHeroLevel(Journey.HeroLevel),
         INCREASE_DUNGEON_MONEY_AMOUNT => K75Formula.DungeonCurrencyPremiumPercent(),
+        INCREASE_TOWER_MONEY_AMOUNT => K75ShopUtil.GetShopLevelAmountSupporterPackAdd(Products.Relics),
         _ => 0,
     };
 
-    /// <summary>Of skills, equipment, artifacts and secret files, then altogether.</summary>
+    /// <summary>Whether the hero multiplies what all others add up to.</summary>
+    public static bool IsMultipliedByHero(SysEffectType type) => type is INCREASE_PRODUCTION_GOLD_AMOUNT or DECREASE_PART_TIMER_HIRE_LEVEL_UP_COST;
+
+    /// <summary>Of the party and its hero, of equipment, artifacts and secret files, then altogether.</summary>
     static string[] Values(SysEffectType type, SysEffectTargetType target, double additional = 0)
     {
         var sources = K75SysEffectManager.Instant.Sources;
         double[] values =
         [
-            Of(K75SysEffectGroup.ActivePartyPassiveSkill) + additional, Of(K75SysEffectGroup.Equipment),
+            Of(K75SysEffectGroup.ActivePartyPassiveSkill), Of(K75SysEffectGroup.Equipment),
             Of(K75SysEffectGroup.Artifact), Of(K75SysEffectGroup.SecretFile),
         ];
-        var total = GeneralUtils.IsEffectMultiplyType(type)
-            ? K75CommonUtil.ConvertRatioToPercent(values.Aggregate(1.0, (product, value) => product * (1 + value / 100)))
-            : values.Sum();
+        double total;
+        if (IsMultipliedByHero(type))
+        {
+            var items = values[1..].Sum();
+            total = (100 + values[0] + items) * (1 + additional / 100) - 100;
+            values[0] = 100 * (100 + total) / (100 + items) - 100;
+        }
+        else
+        {
+            values[0] += additional;
+            total = GeneralUtils.IsEffectMultiplyType(type) ? K75CommonUtil.ConvertRatioToPercent(values.Aggregate(1.0, (product, value) => product * (1 + value / 100)))
+                : values.Sum();
+        }
         return [.. values.Append(total).Select(value => K75CommonUtil.GetPercent(GeneralUtils.EffectInWords(type, value)) + "%")];
 
         double Of(K75SysEffectGroup group) =>

@@ -21,6 +21,18 @@ public sealed partial class K75DGodFloorModel
         }
     }
 
+    /// <summary>How high the player has come.</summary>
+    public static int HighestFloor => Math.Max(1, Account.MyInfo.topDGodFloorNum);
+
+    /// <summary>The pieces of artifacts that a floor pays with what was bought for them, whoever climbs along.</summary>
+    public static double VasesOf(BS_BASE_DESTROY_FLOOR_DATA floor)
+    {
+        // Floors below the highest one pay a part of what the last won one did.
+        var vases = floor.FloorNum == HighestFloor ? floor.ArtifactPieceAmount
+            : K75PAM.Instant.DGodBelowTopFloorReilcRatio * (CDestroyFloorData_Manager.Instance.GetInfo(HighestFloor - 1)?.ArtifactPieceAmount ?? 0);
+        return K75Formula.Spoils(vases, K75ShopUtil.GetShopLevelAmountSupporterPackAddPercent(Products.Relics, decrease: false));
+    }
+
     public GodSkills GodSkills { get; } = new();
 
     /// <summary>Seconds that the god can stay, which are more in the tower.</summary>

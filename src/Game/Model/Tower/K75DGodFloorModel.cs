@@ -25,6 +25,9 @@ public sealed partial class K75DGodFloorModel : K75Model
     /// <summary>The floor that is fought, or was last: once it is won, <see cref="CurrFloor"/> is the next one.</summary>
     public BS_BASE_DESTROY_FLOOR_DATA? PlayFloor { get; private set; }
 
+    /// <summary>What it paid in vases as the battle began, which is what its door had promised.</summary>
+    public double PlayFloorVases { get; private set; }
+
     /// <summary>Whether the player may choose the floor that he fights for. So far nobody may.</summary>
     public bool PossibleEnterCompletedFloor;
 
@@ -100,7 +103,7 @@ public sealed partial class K75DGodFloorModel : K75Model
             return;
         }
         if (Journey.BattleType != K75BattleType.DGodBattle) return; // he has gone home meanwhile, and his ticket is good once more
-        PlayFloor = floor;
+        (PlayFloor, PlayFloorVases) = (floor, VasesOf(floor));
         visit.Start();
         BattleStarted.Call(this);
     }

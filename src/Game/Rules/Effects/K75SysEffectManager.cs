@@ -46,7 +46,12 @@ public sealed class K75SysEffectManager : ScriptSingleton<K75SysEffectManager>
     // The totals of the party, of the reserve and of the hero have been summed up anew.
     public readonly Handlers sys_effect_active_party_update_data = new(), sys_effect_inactive_party_update_data = new(), sys_effect_hero_update_data = new();
 
-    public void SetDirtyFlags(K75SysEffectGroup group) => dirty.Add(group);
+    public void SetDirtyFlags(K75SysEffectGroup group)
+    {
+        dirty.Add(group);
+        if (items.Contains(group)) isReserveDirty = true; // items strengthen everybody
+    }
+
     public void SetInactivePartyDirtyFlag() => isReserveDirty = true;
 
     public void LateUpdateData()

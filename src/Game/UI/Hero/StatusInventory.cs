@@ -52,7 +52,8 @@ public sealed class StatusRow : UIViewBase
     public void SetData(string title, SysEffectType type, params string[][] values)
     {
         itemName.SetText(title);
-        signLabel.SetText(K75Text.Get(GeneralUtils.IsDiscount(type) ? "status.discount" : GeneralUtils.IsEffectMultiplyType(type) ? "status.product" : "status.sum"));
+        signLabel.SetText(K75Text.Get(GeneralUtils.IsDiscount(type) ? "status.discount" : K75AccountModel.IsMultipliedByHero(type) ? "status.hero"
+            : GeneralUtils.IsEffectMultiplyType(type) ? "status.product" : "status.sum"));
         lines ??= [.. Node.GetAllBelow<StatusLine>(hidden: true)];
         for (var i = 0; i < lines.Length; i++) lines[i].SetData(values[i]);
     }

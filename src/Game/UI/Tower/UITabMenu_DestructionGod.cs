@@ -83,16 +83,14 @@ public sealed class UITabMenu_DestructionGod : UITabMenuMonoBase
             Floors?.Renew();
             GoToFloor();
         }
-        bestFloorLabel.SetText(K75Text.Get("tower.best", Best));
+        bestFloorLabel.SetText(K75Text.Get("tower.best", K75DGodFloorModel.HighestFloor));
         ShowLevel(current);
         ShowRewards(floor);
         killPointValueLabel.SetText(Short(current.totalKillPoint));
         ShowRanking();
     }
 
-    static int Best => Math.Max(1, Account.MyInfo.topDGodFloorNum);
-
-    static string Short(double amount) => K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, needOnlyNaturalNum: false);
+    static string Short(double amount) => K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, needOnlyNaturalNum: true);
 
     /// <summary>The next floor stands in the middle, below those that wait.</summary>
     void GoToFloor() => Floors?.ResetPositionImmediaely(floors.FindIndex(floor => floor.FloorNum == Tower.CurrFloor?.floorNum) - 2);
@@ -108,11 +106,7 @@ public sealed class UITabMenu_DestructionGod : UITabMenuMonoBase
     void ShowRewards(BS_BASE_DESTROY_FLOOR_DATA floor)
     {
         Reward?.SetData(DGodTopFloorView.RewardOf(floor), floor.RewardAmount);
-        // Floors below the highest one pay a part of what the last won one did.
-        var pays = floor.FloorNum == Best ? floor.ArtifactPieceAmount
-            : K75PAM.Instant.DGodBelowTopFloorReilcRatio * (CDestroyFloorData_Manager.Instance.GetInfo(Best - 1)?.ArtifactPieceAmount ?? 0);
-        pays = K75Formula.Spoils(pays, K75ShopUtil.GetShopLevelAmountSupporterPackAddPercent(Products.Relics, decrease: false));
-        Relics?.SetData(MailType.MSGTYPE_PROPERTY, (int)CurrencyType.PT_ARTIFACT_DOJAGI, pays);
+        Relics?.SetData(MailType.MSGTYPE_PROPERTY, (int)CurrencyType.PT_ARTIFACT_DOJAGI, K75DGodFloorModel.VasesOf(floor));
         relicAmountAddLabel.SetText($"+{Relics?.Count?.Text}");
         killPointLabel.SetText(K75Text.Get("210027", $"+{Short(floor.FloorKillPoint)}"));
     }

@@ -102,7 +102,7 @@ public sealed class DGodRankUserView : UIViewBase
         Share.Show(isByShare);
         if (isByShare) Share.SetText(string.Create(CultureInfo.InvariantCulture, $"{rate * 100:0}%"));
         RankingView.ShowName(Name, Guild, Icon, player.userNick);
-        Value.SetText(K75CommonUtil.GetUIDisplay1000Mark(player.totalKillPoint, DamagePointType.Point2, needOnlyNaturalNum: false));
+        Value.SetText(K75CommonUtil.GetUIDisplay1000Mark(player.totalKillPoint, DamagePointType.Point2, needOnlyNaturalNum: true));
         Rate.SetText(K75Text.Get("210012", player.floorNum));
     }
 

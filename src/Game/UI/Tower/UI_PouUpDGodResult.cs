@@ -56,7 +56,7 @@ public sealed class UI_PouUpDGodResult : UI_PopupBase
         });
     }
 
-    static string Short(double amount) => K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, needOnlyNaturalNum: false);
+    static string Short(double amount) => K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, needOnlyNaturalNum: true);
 
     void ShowTickets() => retryButton?.SetPrice($"{Tower.Tickets.RemainEntryCount}/{Tower.Tickets.MaxCount}", Tower.Tickets.RemainEntryCount > 0);
 
@@ -64,7 +64,7 @@ public sealed class UI_PouUpDGodResult : UI_PopupBase
     {
         var percent = total > 0 ? 100 * ((total - left) / total).ToDouble() : 0;
         damageExplainLabel.SetText(K75Text.Get(isWin ? "210046" : "210047"));
-        damageProgressLabel.SetText($"{K75CommonUtil.GetUIDisplay1000Mark(total - left, DamagePointType.Point2, needOnlyNaturalNum: false)} ({Short(percent)}%)");
+        damageProgressLabel.SetText($"{K75CommonUtil.GetUIDisplay1000Mark(total - left, DamagePointType.Point2, needOnlyNaturalNum: false)} ({K75CommonUtil.GetPercent(percent)}%)");
         damageProgress.SetValue(1 - percent / 100);
     }
 
@@ -72,12 +72,12 @@ public sealed class UI_PouUpDGodResult : UI_PopupBase
     {
         if (Tower.PlayFloor is not { } floor) return;
         Reward?.SetData(DGodTopFloorView.RewardOf(floor), floor.RewardAmount);
-        // What a supporter has bought is part of the usual pay.
-        var ratio = Math.Max(1, Tower.RelicBuffRatio - K75ShopUtil.GetShopLevelAmountSupporterPackAddPercent(Products.Relics, decrease: false) + 1);
-        var usual = Math.Round(relics / ratio);
-        Relics?.SetData(MailType.MSGTYPE_PROPERTY, (int)CurrencyType.PT_ARTIFACT_DOJAGI, usual);
-        relicBuffLabel.SetText($"+{Short(relics - usual)} ({K75CommonUtil.GetPercent(K75CommonUtil.ConvertRatioToPercent(ratio))}%)");
-        relicBuffLabel.Show(ratio > 1);
+        // What the door has promised, and what the god, items and the weekend have added.
+        var promised = Math.Min(relics, Tower.PlayFloorVases);
+        var more = relics - promised;
+        Relics?.SetData(MailType.MSGTYPE_PROPERTY, (int)CurrencyType.PT_ARTIFACT_DOJAGI, promised);
+        relicBuffLabel.SetText($"+{Short(more)} ({Math.Round(100 * more / Math.Max(1, promised)):n0}%)");
+        relicBuffLabel.Show(more > 0);
     }
 
     void HandleOnClickRetryBtn()

@@ -15,8 +15,12 @@ static partial class GeneralUtils
         item.OwnEffectData is { } effect ? EffectLine(K75Text.Get("173416") + " ", effect, K75Formula.OwnEffectValue(item)) : "";
 
     /// <summary>What a rune does, or several of a set. Their values are round.</summary>
-    public static string RuneEffectString(int effect, double value) =>
-        CSysEffect_Manager.Instance.GetInfo(effect) is { } row ? EffectLine("", row, value, "0.##") : "";
+    public static string RuneEffectString(int effect, double value)
+    {
+        if (CSysEffect_Manager.Instance.GetInfo(effect) is not { } row) return "";
+        var line = EffectLine("", row, value, "0.##");
+        return row.SysType is SysEffectType.INCREASE_ATTACK_SPEED or SysEffectType.INCREASE_MOVE_SPEED ? K75Text.Get("rune.pace", line.TrimEnd()) : line;
+    }
 
     /// <summary>An effect as items name it, with its value and, where that isn't plain, whom it reaches.</summary>
     internal static string EffectLine(string prefix, BS_BASE_SYS_EFFECT effect, double value, string format = "F2")

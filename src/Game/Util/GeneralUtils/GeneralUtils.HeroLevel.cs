@@ -19,12 +19,12 @@ static partial class GeneralUtils
     public static double BonusCityDecreaseAmountByHeroLevel(int heroLevel) => (HeroLvlTable?.CityCostDCPercent ?? 0) * (heroLevel - 1);
 
     public static double BonusIncreaseRepeatMedalCurrent => EventModel.RepeatBonus;
-    public static string BonusIncreaseRepeatMedalOldTxt => Short(EventModel.RepeatBonusOld);
-    public static string BonusIncreaseRepeatMedalCurrentTxt => Short(EventModel.RepeatBonus);
+    public static string BonusIncreaseRepeatMedalOldTxt => K75CommonUtil.GetPercent(EventModel.RepeatBonusOld);
+    public static string BonusIncreaseRepeatMedalCurrentTxt => K75CommonUtil.GetPercent(EventModel.RepeatBonus);
 
     /// <summary>The bonus after the next rebirth.</summary>
     public static string BonusIncreaseRepeatMedalNextTxt(int currentHeroLevel, int newHeroLevel) =>
-        Short(K75Formula.NextRepeatBonus(EventModel.RepeatBonus, currentHeroLevel, newHeroLevel, Journey.PlayStage));
+        K75CommonUtil.GetPercent(K75Formula.NextRepeatBonus(EventModel.RepeatBonus, currentHeroLevel, newHeroLevel, Journey.PlayStage));
 
     // What a rebirth on a stage pays: before bonuses, by bonuses, and altogether.
     public static string GetBeforeBonusRebirthEarnMedal(int stage) => Short(K75Formula.BeforeBonusRebirthEarnMedalAmount(stage));
@@ -33,8 +33,8 @@ static partial class GeneralUtils
     public static string GetBonusRebirthEarnCoreAmount(int stage) => Short(K75Formula.RebirthBonusEarnCoreAmount(stage));
     public static string GetRebirthEarnMedal(int stage, int multiply = 1) => Short(K75Formula.RebirthEarnMedalAmount(stage) * multiply);
     public static string GetRebirthEarnCore(int stage, int multiply = 1) => Short(K75Formula.RebirthEarnCoreAmount(stage) * multiply);
-    public static string GetRebirthMedalIncreasePercent(int stage) => Short(K75Formula.RebirthEarnMedalIncreasePercent(stage));
-    public static string GetRebirthCoreIncreasePercent() => Short(K75Formula.RebirthEarnCoreIncreasePercent());
+    public static string GetRebirthMedalIncreasePercent(int stage) => K75CommonUtil.GetPercent(K75Formula.RebirthEarnMedalIncreasePercent(stage));
+    public static string GetRebirthCoreIncreasePercent() => K75CommonUtil.GetPercent(K75Formula.RebirthEarnCoreIncreasePercent());
 
     public static bool IsRebirthEventActive() => RebirthEvent != null;
 
