@@ -29,6 +29,20 @@ public sealed class LobbyTests : GameTest
         static int Count(Node node) => 1 + node.Children.Sum(Count);
     }
 
+    /// <summary>Buttons lie over the lower edge of the battle.</summary>
+    [Fact]
+    public void TheChestOfTheRoadIsTappedWhereItIsSeen()
+    {
+        var (chest, taps) = (host.SceneRoot.GetBelow<MBattleRewardBox>()!, 0);
+        chest.Tap!.Clicked.Add(() => taps++);
+        K75PAM.ParseConfigText("REWARD_BOX_PERCENT 0 0 100\r\nREWARD_BOX_APPEAR_DISAPPEAR_TIME 1 20");
+        while (!chest.Tap.Node.IsActive) host.Step();
+        host.Run(1);
+        var (foot, body) = (chest.Chest!.Node.WorldPosition, chest.Chest.Body);
+        player.Tap(foot.X, foot.Y + body.Height * chest.Chest.Node.Scale.Y / 2);
+        Assert.Equal(1, taps);
+    }
+
     [Fact]
     public void ADungeonIsNamedWithItsFloorAndHidesWhatBelongsToTheRoad()
     {

@@ -16,11 +16,11 @@ static class SpoilsShots
         while (!hasFallen) host.Step();
     }
 
-    /// <summary>It comes, and opens as if somebody had tapped it and the server had given what is in it.</summary>
-    [Shot("battle-chest", After = 0.2f, Frames = 16, Every = 0.2f, Width = 720, Height = 630)]
+    /// <summary>It comes, clear of all that lies over the battle, and opens as if somebody had tapped it and the server had given what is in it.</summary>
+    [Shot("battle-chest", After = 2.2f, Frames = 6, Every = 0.3f)]
     static void Chest(Host host)
     {
-        Fight(host);
+        LobbyShots.Lobby(host);
         var chest = host.SceneRoot.GetBelow<MBattleRewardBox>()!;
         while (!chest.Chest!.Node.IsActive) host.Step();
         var gold = new BigDecimal(48_250).ToDoubleNoScale();
@@ -29,7 +29,7 @@ static class SpoilsShots
             chest.Burst.Show();
             NetworkEvent.Instance.Call(new rs_purchase_item { shopIndex = Products.BoxGold, purchaseItemAmount = [gold] });
         });
-        chest.After(1, () => chest.Chest.Play("success2", false));
+        chest.After(2.7f, () => chest.Chest.Play("success2", false));
     }
 
     [Shot("battle-talk", After = 8, Frames = 4, Every = 1.5f, Width = 720, Height = 630)]

@@ -108,7 +108,7 @@ public sealed class BattleNewsTests : GameTest
         Assert.Equal($"At {GeneralUtils.GetLocalTimeToString(3600)}, {{7}} {{ or [b]so[-]", ticker.noticeLabel!.Text);
         Assert.True(Text().Left > 360);
         host.Run(14.9f);
-        Assert.True(Text().Right < -300);
+        Assert.True(Text().Right < -220); // behind the bell
 
         // The next news wait for their turn, and then have two more.
         host.Run(5);
