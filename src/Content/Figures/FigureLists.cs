@@ -12,7 +12,7 @@ sealed record FigureSource(string Name, string File, int Line, RigSource Rig, IR
     public FigureKind Kind => Rig.VariesBy == null ? default : new(Parts[Rig.VariesBy], Knights.All.Any(knight => knight.Role.Flies && knight.Figure == Person));
 
     /// <summary>Width and height against the rig.</summary>
-    public Vec2 Build => Parts.Values.Select(part => Rig.Builds.GetValueOrDefault(part, Vec2.One)).Aggregate(Vec2.One, (all, one) => new(all.X * one.X, all.Y * one.Y));
+    public Vec2 Build => Parts.Values.Select(part => Rig.Builds.GetValueOrDefault(part, Vec2.One)).Aggregate(new Vec2(Rig.Size, Rig.Size), (all, one) => new(all.X * one.X, all.Y * one.Y));
 
     /// <summary>Where its proportions move a point of the drawings to.</summary>
     public Vec2 Built(Vec2 drawn) => new(Rig.Origin.X + (drawn.X - Rig.Origin.X) * Build.X, Rig.Origin.Y + (drawn.Y - Rig.Origin.Y) * Build.Y);

@@ -25,7 +25,7 @@ sealed class FigureParts(Work work, FigureDrawings drawings, float pixelsPerUnit
     {
         try
         {
-            return draw.Shadow > 0 ? Shadow(draw) : Picture(figure, draw, packer);
+            return draw.Shadow > 0 ? Shadow(draw, figure.Rig.Size) : Picture(figure, draw, packer);
         }
         catch (Exception e) when (e is MistakeException or XmlException)
         {
@@ -40,7 +40,7 @@ sealed class FigureParts(Work work, FigureDrawings drawings, float pixelsPerUnit
         if (drawings.Compose(figure, draw) is not { } svg) return null;
         var bone = figure.Rig.Bones[draw.Bone];
         var name = $"{figure.Name}/{bone.Name}{(draw.If == null ? "" : "-" + draw.If)}";
-        if (!packer.Add(name, svg, pixelsPerUnit)) throw new MistakeException("expected one picture a bone; join the groups in one line, or put a mark between them");
+        if (!packer.Add(name, svg, pixelsPerUnit / figure.Rig.Size)) throw new MistakeException("expected one picture a bone; join the groups in one line, or put a mark between them");
         var centre = figure.Rig.Way(drawings.Centre(figure, draw) - figure.Built(draw.At ?? bone.At));
         return new()
         {
@@ -54,9 +54,9 @@ sealed class FigureParts(Work work, FigureDrawings drawings, float pixelsPerUnit
         };
     }
 
-    FigurePart Shadow(DrawSource draw)
+    FigurePart Shadow(DrawSource draw, float size)
     {
-        var (width, height) = (draw.Shadow, draw.Shadow * 0.22f);
+        var (width, height) = (draw.Shadow * size, draw.Shadow * size * 0.22f);
         var name = string.Create(CultureInfo.InvariantCulture, $"shadow-{width}");
         Shadows.Add(name, string.Create(CultureInfo.InvariantCulture, $"""
             <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {width} {height}">

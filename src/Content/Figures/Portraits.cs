@@ -133,6 +133,6 @@ sealed class Portraits(FigureDrawings drawings)
         var above = bone.Parent < 0 ? "" : Place(figure, pose, bone.Parent) + " ";
         if (pose == null) return above + string.Create(CultureInfo.InvariantCulture, $"translate({rest.X} {rest.Y})");
         var own = pose.AsSpan(index * FigureAnimation.ValuesPerBone, FigureAnimation.ValuesPerBone);
-        return above + string.Create(CultureInfo.InvariantCulture, $"translate({rest.X + own[0]} {rest.Y + own[1]}) rotate({own[2]}) scale({own[3]} {own[4]})");
+        return above + string.Create(CultureInfo.InvariantCulture, $"translate({rest.X + own[0] * figure.Rig.Size} {rest.Y + own[1] * figure.Rig.Size}) rotate({own[2]}) scale({own[3]} {own[4]})");
     }
 }

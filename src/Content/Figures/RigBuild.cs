@@ -56,7 +56,8 @@ sealed class RigBuild(RigSource source, FigureKind kind)
             Way = play.Walk?.Way ?? 0,
             Events = [.. motion.Events()],
             Channels = [.. channels.Select(c => (ushort)c)],
-            Samples = [.. frames.SelectMany(frame => channels.Select(c => frame[c]))],
+            // Proportions move the joints, not what the bones do.
+            Samples = [.. frames.SelectMany(frame => channels.Select(c => c % FigureAnimation.ValuesPerBone < 2 ? frame[c] * source.Size : frame[c]))],
             Marks = [.. Enumerable.Range(0, frames.Length).Select(i => motion.MarksAt((float)i / FigureAnimation.SamplesPerSecond))],
         };
     }

@@ -27,6 +27,7 @@ sealed class RigReader(RigSource rig)
             case "faces": rig.FacesRight = words.Take("left or right") == "right"; break;
             case "feet": rig.Origin = words.Point("two numbers"); break;
             case "body": rig.Body = new(words.Number("four numbers"), words.Number("four numbers"), words.Number("four numbers"), words.Number("four numbers")); break;
+            case "size": rig.Size = words.Number("how large it is, 1 being as drawn"); break;
             case "face": rig.Face = (words.Point("its middle, two numbers"), words.Number("the side of a square"), words.TryTake("without") ? words.Rest() : []); break;
             case "art": rig.Art = words.Take("a drawing"); break;
             case "slots": rig.Slots = words.Rest(); break;

@@ -15,6 +15,9 @@ sealed class RigSource(string name, string file)
 
     public Box Body { get; set; }
 
+    /// <summary>How large it stands there, against its drawing.</summary>
+    public float Size { get; set; } = 1;
+
     /// <summary>What portraits show, if the rig says it: a square, and without which bones.</summary>
     public (Vec2 Middle, float Side, string[] Without) Face { get; set; } = (Vec2.Zero, 0, []);
 

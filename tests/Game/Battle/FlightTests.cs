@@ -201,6 +201,20 @@ public sealed class FlightTests : BattleTest
         }
     }
 
+    /// <summary>Also before giants, and under those who have died of the blow.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatBreaksOutOfTheGroundDoesntHangInTheAir(bool isDead)
+    {
+        var (fighter, giant) = (Put(true), Put(false, 300, data => data.table!.ImageName = "elder"));
+        giant.SetScale(K75PAM.Instant.MBEnemyCharBossScale);
+        if (isDead) giant.ActionDamageOfTime(new(5000));
+        Battle.CreateEffect(fighter, giant, giant.GetCenterPosition(), new(K75SkillType.Active), K75ResourcePool.EffectFolder, "burst-earth");
+        Assert.InRange(WeaponLayer.Children.Single(burst => burst.Name.StartsWith("burst-earth")).Position.Y, 0, 80);
+        Assert.True(giant.GetBodySize().Y > 350);
+    }
+
     /// <summary>What fills the picture must be seen there, even if it is for somebody outside.</summary>
     [Fact]
     public void AnEffectOfTheWholeFieldStaysInThePicture()

@@ -6,6 +6,8 @@ namespace Hourgate.Dev;
 
 static class FigureChecks
 {
+    const float Stirring = 20; // pixels or degrees, of what still swings
+
     static readonly string[] Bones = ["root", "bone", "fire", "aim", "effect"], Skills = ["skill", "skill1", "skill2", "skill3", "skill4"];
     static readonly string[] Animations = ["idle", "move", "attack", .. Skills, "hit", "damage", "death", "bowing", "stun", "victory"];
 
@@ -39,8 +41,16 @@ static class FigureChecks
             var wrong = events.FirstOrDefault(static told => !K75MonoSpine.Moments.Contains(told)) is { } unheard ? $"nobody hears \"{unheard}\"{Guess.Near(unheard, K75MonoSpine.Moments)}"
                 : name == "attack" && !events.Any(static told => told is "attack" or "attack1") ? "expected \"tells attack\", or its blows never land"
                 : Skills.Contains(name) && !events.Contains("skill") ? "expected \"tells skill\", or it does nothing"
+                : name == "death" && !IsOverAfter(animation, 1) ? "expected its end within a second, when battles take the fallen away"
                 : null;
             if (wrong != null) yield return $"{file}:{LineOf(name)}: {wrong}";
+        }
+
+        static bool IsOverAfter(FigureAnimation animation, float seconds)
+        {
+            var (last, values) = (animation.SampleCount - 1, animation.Channels.Length);
+            var then = Math.Min(last, (int)(seconds * FigureAnimation.SamplesPerSecond));
+            return Enumerable.Range(0, values).All(i => Math.Abs(animation.Samples[last * values + i] - animation.Samples[then * values + i]) < Stirring);
         }
 
         int LineOf(string animation) => File.ReadLines(file).Index().Where(line => Regex.IsMatch(line.Item, $@"^(play|loop) (\S+,)?{animation}(,|\s|$)"))

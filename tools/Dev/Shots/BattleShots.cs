@@ -20,6 +20,17 @@ static class BattleShots
         Open(host);
     }
 
+    /// <summary>The first great boss, from his first blows to his fall.</summary>
+    [Shot("battle-boss", Frames = 12, Every = 0.15f, Width = 720, Height = 630)]
+    static void Boss(Host host)
+    {
+        SampleParty.Fill(stage: 50, level: 50);
+        Open(host);
+        host.Run(5);
+        var boss = MBattleScene.Instant!.Group.EnemyGroupAttr.ActiveCharacters.First(enemy => enemy.CharAttr.monsterGrade == StageMonsterGrade.BOSS);
+        MBattleScene.Instant.After(0.4f, () => boss.ActionDamageOfTime(boss.CharAttr.currHp));
+    }
+
     /// <summary>One battle that goes through all sceneries.</summary>
     [Shot("battle-sceneries", After = 6.5f, Frames = 17, Every = 2, Width = 720, Height = 630)]
     static void Sceneries(Host host)

@@ -37,6 +37,10 @@ static class MonsterShots
     [Shot("monsters-raid-skills", Landscape = true)]
     static void RaidSkills(Host host) => FigureShots.Strip(host, "skill4", 0.17f, 0.45f, "raid-dragon", "raid-leviathan", "raid-titan", "tower-god");
 
+    /// <summary>Whoever fights leaves the field a second after his last blow, so by the eleventh picture they must lie.</summary>
+    [Shot("monsters-raid-death", Landscape = true)]
+    static void RaidDeath(Host host) => FigureShots.Strip(host, "death", 0.1f, 0.45f, "raid-dragon", "raid-leviathan", "raid-titan", "boss", "clockwork");
+
     [Shot("monsters-attack", Landscape = true)]
     static void Attack(Host host) => FigureShots.Strip(host, "attack", 0.07f, 0.45f, Small);
 

@@ -54,10 +54,15 @@ public sealed class K75ResourcePool : MonoSingleton<K75ResourcePool>
     /// <summary>Blows leave their marks here and there, or those of a flurry would lie in one place.</summary>
     static readonly Vec2 hitArea = new(50, 60);
 
+    /// <summary>What breaks out of the ground does so under giants, too: its middle is so high above it.</summary>
+    const float BurstHeight = 78;
+
     /// <summary>What is cast shows on its caster, what hits on whom it hits, and the greatest over the whole field.</summary>
     static K75MonoEffect Describe(string name, Effect effect) => new()
     {
         lifeTime = Math.Min(effect.Length, 5),
+        showPosition = name.StartsWith("burst-", StringComparison.Ordinal) ? K75MonoEffect.ShowPosition.Bottom : K75MonoEffect.ShowPosition.Center,
+        showOffset = name.StartsWith("burst-", StringComparison.Ordinal) ? new(0, BurstHeight) : Vec2.Zero,
         showTarget = name.StartsWith("cast-", StringComparison.Ordinal) ? K75MonoEffect.ShowTarget.Source : K75MonoEffect.ShowTarget.Target,
         showRandomArea = name.StartsWith("hit-", StringComparison.Ordinal) ? hitArea : Vec2.Zero,
         orderLayerType = name.StartsWith("special-", StringComparison.Ordinal) ? K75MonoEffect.OrderLayer.Top : K75MonoEffect.OrderLayer.TargetPlus,

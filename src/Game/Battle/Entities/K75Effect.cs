@@ -73,7 +73,7 @@ public sealed class K75Effect(K75EntityManager manager) : K75Entity(manager, K75
     void Follow()
     {
         if (Effect is not { } effect) return;
-        if (ShownOn is { } shown && !K75BattleLogic.isDie(shown))
+        if (ShownOn is { EnableRendering: true } shown) // also who dies of the blow
         {
             shownAt = shown.GetMonoEffectPosition(effect);
             SortingOrder = effect.OrderOver(shown);

@@ -48,7 +48,7 @@ public sealed partial class K75Projectile(K75EntityManager manager) : K75Entity(
         if (type == K75ProjectileType.Effect && View is { } still) still.Turn = isLeftToRight() ? 0 : 180;
 
         targetPos = damagePos = K75BattleLogic.isDie(target) ? targetCentre : target.GetCenterPosition();
-        var start = Effect is { } view ? ShownOn(view) is var shown && !K75BattleLogic.isDie(shown) ? shown.GetMonoEffectPosition(view) : targetCentre : source.GetCenterPosition();
+        var start = Effect is { } view ? ShownOn(view) is { EnableRendering: true } shown ? shown.GetMonoEffectPosition(view) : targetCentre : source.GetCenterPosition();
         if (Effect is { showWithin: > 0 and var part } wide)
         {
             var (middle, within) = (Manager.Field!.GetBattleCenterPos().X, part * wide.Host.Screen.Width / 2);

@@ -40,9 +40,11 @@ public sealed class K75CharacterDamageUI : BattleOverlay<DamageUIUnit>
         number.Write(blow.Damage);
         var head = HeadOf(target);
         var above = blow.Critical ? AboveSign : Above;
-        // Without room above him it rises to his health bar, and others gather below it, not over his bar and his sign.
+        // Without room above him it rises to his health bar, and others gather below it, not over his bar and his sign. Of
+        // giants it leaves the face free.
         var isHigh = head.Y + above > Top;
-        if (MakeRoom(head + Vec3.Up * (isHigh ? -DamageUIUnit.Way : above), number.Size, isHigh ? -1 : 1) is { } place)
+        var below = Math.Max(DamageUIUnit.Way, target.GetBodySize().Y / 2);
+        if (MakeRoom(head + Vec3.Up * (isHigh ? -below : above), number.Size, isHigh ? -1 : 1) is { } place)
         {
             number.Rise(place);
             Shown.Add(number);
