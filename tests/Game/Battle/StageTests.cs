@@ -206,6 +206,52 @@ public sealed class StageTests : GameTest
         Assert.True(blows > 50);
     }
 
+    /// <summary>Also when he sneaks off, whom nobody sees.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ThePictureGlidesToWhoIsFirstNow(bool sneaks)
+    {
+        K75PAM.Instant.MBTimeStoneLoseCount = 1000;
+        Open(12);
+        host.Run(2);
+        Scene.Group.EnemyGroupAttr.SpawnQueue.Clear();
+        Kill(Scene.Group.EnemyGroupAttr.ActiveCharacters);
+        var (party, root) = (Scene.Group.MyGroupAttr.ActiveCharacters, Scene.objRoot!);
+        foreach (var (place, knight) in party.Index()) knight.SetPosition(knight.GetPosition().WithX(250 - 60 * place));
+        host.Run(1);
+        var first = party[0];
+        Assert.Equal(-first.GetPosition().X, root.Position.X, 1);
+        if (sneaks) Hide(first);
+        else first.ActionDamage(null, null, first.CharAttr.currHp);
+        for (var i = 0; i < 50; i++)
+        {
+            var before = root.Position.X;
+            host.Step();
+            Assert.InRange(Math.Abs(root.Position.X - before), 0, 10);
+        }
+        Assert.Equal(-party.First(knight => knight != first).GetPosition().X, root.Position.X, 1);
+    }
+
+    [Fact]
+    public void WhoSneaksStandsStillWhereAnEnemyBarsHisWay()
+    {
+        Open(12);
+        host.Run(2);
+        var thief = Scene.Group.MyGroupAttr.ActiveCharacters.First(knight => K75CharacterUtil.isMeleeAttack(knight.CharAttr.charData) && !knight.isAirEntity());
+        var guard = Scene.Group.EnemyGroupAttr.ActiveCharacters.First(enemy => !enemy.isAirEntity());
+        Hide(thief);
+        thief.FSM.ChangeState(K75EntityState.Move);
+        var (start, figure) = (thief.GetPosition().X, thief.Spine!.GetSkeletonAnimation()!);
+        Assert.Equal("move", figure.Animation);
+        for (var i = 0; i < 150 && figure.Animation == "move"; i++)
+        {
+            guard.SetPosition(guard.GetPosition().WithX(start + 300));
+            host.Step();
+        }
+        Assert.Equal((K75EntityState.Move, "idle", true), (thief.FSM.State, figure.Animation, thief.GetPosition().X > start));
+    }
+
     /// <summary>Two must still walk to the gate; one left alone needn't.</summary>
     [Fact]
     public void ADungeonIsWonWhenOneIsLeft()
@@ -315,6 +361,9 @@ public sealed class StageTests : GameTest
         }
         host.Run(2);
     }
+
+    static void Hide(K75Character knight) =>
+        K75BattleLogicDamage.ApplySkillBenefitBuff(knight, new(CSysEffect_Manager.Instance.GetInfoList().First(effect => effect.SysType == SysEffectType.HIDE), 60, 1));
 
     static void Fell(MBattleK75CharGroupAttr side)
     {

@@ -18,6 +18,7 @@ public abstract partial class K75CharacterFSM
     /// <summary>Some knights hide and go for the gate alone, until their first blow.</summary>
     public enum AssassinMode { Non, NonHideAss, HideAss }
 
+    const float StandingPace = 1; // pixels a second
     const float KnockbackWay = 150, KnockbackSeconds = 0.3f, HiddenAlpha = 0.2f, DeletionSeconds = 0.3f, FallSeconds = 0.35f;
 
     protected readonly ElapsedTimer stateTimer = new();
@@ -257,6 +258,10 @@ public abstract partial class K75CharacterFSM
     {
         Entity.SetPosition(Entity.GetPosition() + direction * way);
         if (Entity.Spine is not { } spine || elapsed <= 0) return;
+        // Whose way is barred stands, in place of freezing in mid-step.
+        var stands = way < StandingPace * elapsed;
+        if (currAnimKey == (stands ? "move" : "idle")) ChangeAnim(stands ? "idle" : "move", true);
+        if (stands) return;
         // His feet keep step with the ground, however fast he is.
         var steps = spine.WalkingSpeed * Entity.GetScale().X;
         spine.SetAnimTimeScale(speed * (steps > 0 ? way / elapsed / steps : SlowRatio));

@@ -55,8 +55,14 @@ public sealed class RaidScene : ArenaScene, IBattlefield
         });
         Events.Add(Host.PauseChanged, isPaused =>
         {
-            if (isPaused && SceneState != ArenaState.None) ReferenceManager.Instant.RaidBackButtonPause.Call(this);
+            if (isPaused) Pause();
         });
+        Events.Add(Host.Woken, Pause);
+    }
+
+    void Pause()
+    {
+        if (SceneState != ArenaState.None) ReferenceManager.Instant.RaidBackButtonPause.Call(this);
     }
 
     protected override void OnEnableUI() => Backdrop!.Scenery = sceneries[(int)Raids.CurrentActiveRaidTypeIndex];

@@ -41,8 +41,11 @@ public sealed partial class MBattleK75CharGroup(MBattleScene scene, K75EntityMan
     public MBattleK75CharGroupAttr MyGroupAttr { get; } = new(myChar: true);
     public MBattleK75CharGroupAttr EnemyGroupAttr { get; } = new(myChar: false);
 
-    /// <summary>Where the first of the party stands, whom the picture follows.</summary>
-    public float GetFarMyCharPositionX => MyGroupAttr.ActiveCharacters.Find(static knight => !knight.isDie())?.GetPosition().X ?? SPAWN_POS_X;
+    /// <summary>The first of the party, whom the picture follows. Who sneaks ahead doesn't count, unless all do.</summary>
+    public K75Character? First => MyGroupAttr.ActiveCharacters.Find(static knight => !knight.isDie() && !knight.IsHideTarget) ?? MyGroupAttr.ActiveCharacters.Find(static knight => !knight.isDie());
+
+    /// <summary>Where he stands.</summary>
+    public float GetFarMyCharPositionX => First?.GetPosition().X ?? SPAWN_POS_X;
 
     /// <summary>The speed of the fastest, as the tables have it.</summary>
     public double GetMyCharFastSpeed => MyGroupAttr.ActiveCharacters.Where(static knight => !knight.isDie())

@@ -7,19 +7,20 @@ public sealed partial class MBattleScene
 {
     const float FarthestRoot = -630;
 
-    /// <summary>Jumps of so many usual steps are a glide.</summary>
-    const float UsualSteps = 20;
+    /// <summary>Over more than so many usual steps it glides, and sooner to somebody else who is first now.</summary>
+    const float UsualSteps = 20, StepsToAnother = 3;
 
     static readonly string[]
         roadSceneries = ["meadow", "autumn", "blossom", "cavern", "desert", "ember", "marsh", "shore", "snow", "temple"],
         dungeonSceneries = ["armoury", "assizes", "parade", "museum", "cellar", "ninth", "ninth", "temple", "temple", "temple"]; // by their numbers
     const string DuelScenery = "arena";
 
-    float usualStep;
+    K75Character? followed;
+    float usualStep; // of one whom it follows
 
     void ResetView()
     {
-        usualStep = 0;
+        (followed, usualStep) = (null, 0);
         TweenPosition.Start(objRoot!, 0, Vec3.Zero).JumpToEnd();
         Backdrop!.Scenery = Journey.MainBattleType switch
         {
@@ -32,21 +33,23 @@ public sealed partial class MBattleScene
     /// <summary>Keeps the first of the party in the middle, as far as the field reaches.</summary>
     void FollowParty()
     {
-        var (root, front) = (objRoot!, Group.GetFarMyCharPositionX);
-        var to = new Vec3(Math.Clamp(-front, FarthestRoot, 0), root.Position.Y);
-        var step = Math.Abs(to.X - root.Position.X);
-        var glide = root.Get<TweenPosition>();
-        if (glide is { IsPlaying: true }) glide.To = to;
-        else if (usualStep > 0 && step > UsualSteps * usualStep)
+        var (root, first) = (objRoot!, Group.First);
+        var to = new Vec3(Math.Clamp(-Group.GetFarMyCharPositionX, FarthestRoot, 0), root.Position.Y);
+        var glide = root.Get<TweenPosition>() is { IsPlaying: true } playing ? playing : null;
+        var step = Math.Abs(to.X - (glide?.To ?? root.Position).X);
+        var isAnother = first != followed;
+        followed = first;
+        if (usualStep > 0 && step > (isAnother ? StepsToAnother : UsualSteps) * usualStep)
         {
             var speed = Journey.GetFinalGameSpeedValue();
             var swiftness = Math.Clamp(1 - 0.2f * ((float)Group.GetMyCharFastSpeed - 1), 0.2f, 1);
             TweenPosition.Start(root, swiftness / speed, to);
         }
+        else if (glide != null) glide.To = to;
         else
         {
             root.Position = to;
-            if (step > 0) usualStep = (step + usualStep) / 2;
+            if (step > 0 && !isAnother) usualStep = (step + usualStep) / 2;
         }
     }
 }
