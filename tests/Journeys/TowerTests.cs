@@ -110,6 +110,22 @@ public sealed class TowerTests : JourneyTest
         Assert.Equal(floor, Tower.CurrFloor.floorNum); // nobody fights for the ground
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverComesBackFindsTheBattlePaused(bool hasSlept)
+    {
+        Climb();
+        client.Mine(() =>
+        {
+            if (!hasSlept) client.Host.SetPaused(true);
+            client.Host.Clock.Skip(600);
+            client.Host.SetPaused(false);
+        });
+        game.Run(0.5f);
+        Assert.True(Sees("Paused"));
+    }
+
     [Fact]
     public void ThePausedBattleWaitsAndWhoGivesUpKeepsHisPoints()
     {

@@ -68,6 +68,7 @@ public sealed partial class K75DGodFloorModel : K75Model
         });
         visit.Listen(Session);
         feats.Listen(() => visit.IsPlaying);
+        Host.Current.Woken.Add(Pause); // a shut laptop is no less away than a minimised window
         Money.currency_data_update_event.Add(known =>
         {
             if (known.Type != Tickets.Ticket) return;
@@ -81,7 +82,12 @@ public sealed partial class K75DGodFloorModel : K75Model
 
     public override void OnApplicationPause(bool paused)
     {
-        if (paused && visit.IsUndecided) ReferenceManager.Instant.DGodBackButtonPause.Call(this);
+        if (paused) Pause();
+    }
+
+    void Pause()
+    {
+        if (visit.IsUndecided) ReferenceManager.Instant.DGodBackButtonPause.Call(this);
     }
 
     public void Net_rs_dgod_info(rs_dgod_info answer)
