@@ -91,7 +91,7 @@ public sealed class LobbyTests : GameTest
         Assert.Equal("01:02:05", Told()?.timeValueLabel?.Text);
         Assert.Contains("From hero level 3 on", Told()!.subExplainLabel!.Text);
         Journey.SetHeroLevel(5);
-        Assert.Contains("up to 288,", LimitForWhoHasComeTo(1000));
+        Assert.Contains("up to 450,", LimitForWhoHasComeTo(1000));
         Assert.Contains("up to stage 200.", LimitForWhoHasComeTo(200));
         host.Run(0.5f);
         player.Tap(Told()!.exitButton!.Node);

@@ -233,7 +233,7 @@ public sealed class LobbyTests : OnlineTest
     }
 
     [Fact]
-    public void TenMinutesAwayPayOnce()
+    public void HoursAwayPayOnce()
     {
         var client = game.Join().Login();
         game.Run(0.1f);
@@ -243,13 +243,13 @@ public sealed class LobbyTests : OnlineTest
         (Account.Production, Account.PlayedAt) = (2e-290, game.Server.Now);
         Account.Money[CurrencyType.PT_GOLD] = 0;
         Account.Purchases[Products.AwayProgress] = new() { Count = 5, At = game.Server.Now };
-        game.Server.Host.Clock.Skip(600);
+        game.Server.Host.Clock.Skip(9000);
         client.Host.SetPaused(false);
         game.Run(0.1f);
         var info = client.Models.mlGame.OfflineRewardInfoData;
-        Assert.Equal((0, 600, 101, 116, 150), (info.packetResult, info.progresstime, info.startstageno, info.endstageno, info.progressspeed));
-        Assert.Equal((1, 1), (info.ChestKey, info.safeboxchargecount));
-        Assert.Equal(400e-290, client.Models.mlMoney.GetValue(CurrencyType.PT_GOLD), 1e-300);
+        Assert.Equal((0, 9000, 101, 116, 150), (info.packetResult, info.progresstime, info.startstageno, info.endstageno, info.progressspeed));
+        Assert.Equal((1, 15), (info.ChestKey, info.safeboxchargecount));
+        Assert.Equal(6000e-290, client.Models.mlMoney.GetValue(CurrencyType.PT_GOLD), 1e-300);
         Assert.Equal(116, client.Models.mlGame.PlayStage);
         var popup = client.Mine(() => Popups.RequestOpenPopUpUI<UI_PopupOfflineWork>(UI_TYPE.UI_POPUP_OFFLINE_REWARD))!;
         game.Run(0.1f);
@@ -258,7 +258,7 @@ public sealed class LobbyTests : OnlineTest
         client.Session.On_rq_offline_reward();
         game.Run(0.1f);
         Assert.Equal((sbyte)PACKET_RESULT.eAlreadyExists, info.packetResult);
-        Assert.Equal(400e-290, client.Models.mlMoney.GetValue(CurrencyType.PT_GOLD), 1e-300);
+        Assert.Equal(6000e-290, client.Models.mlMoney.GetValue(CurrencyType.PT_GOLD), 1e-300);
 
         // Two levels more.
         Account.SupporterTerms[2] = new(game.Server.Now, 60);

@@ -85,7 +85,7 @@ public sealed class QuestTests : OnlineTest
         game.Stop();
         game.Until(() => !client.Session.GetLoginComplete);
         game.Restart();
-        game.Server.Host.Clock.Skip(600);
+        game.Server.Host.Clock.Skip(9000);
         game.Until(() => client.Session.GetLoginComplete);
         game.Run(4);
         Assert.Equal((18, 18), (hero.PlayStage, Account.Stage));

@@ -5,8 +5,11 @@ namespace Hourgate.Server;
 /// <summary>Pays for the time in which the player was away: estates earn on, safe boxes fill, and knights march slowly.</summary>
 sealed class AwayAnswers : Answers
 {
-    /// <summary>Seconds that a stage takes at the usual speed. Whoever plays is faster.</summary>
-    const int SecondsPerStage = 60;
+    /// <summary>
+    /// Seconds that a stage takes at the usual speed. Whoever plays is much faster: a night is to end before the way does that is
+    /// left to the farthest stage, so that lanterns count, and nobody is to win whole lives by leaving.
+    /// </summary>
+    const int SecondsPerStage = 15 * 60;
 
     /// <summary>Shorter absences, such as a broken line, aren't worth a word.</summary>
     const int LeastAbsence = 60;
