@@ -30,7 +30,10 @@ sealed class GuildLevelTable : Table<BS_BASE_GUILD_LV_DATA>
     }
 }
 
-/// <summary>The first level of each buff is what a guild has from its founding on: nothing yet.</summary>
+/// <summary>
+/// The first level of each buff is what a guild has from its founding on: nothing yet. Chances grow in larger steps, as battles draw
+/// whole numbers of them.
+/// </summary>
 sealed class GuildBuffTable : Table<BS_BASE_GUILD_BUFF_DATA>
 {
     const int Levels = 11;
@@ -41,12 +44,12 @@ sealed class GuildBuffTable : Table<BS_BASE_GUILD_BUFF_DATA>
         Buff(2, INCREASE_STAMINA, ALL, 4);
         Buff(3, INCREASE_STAMINA, NEAR_UNIT, 6, "study-shields");
         Buff(4, INCREASE_ATTACK_SPEED, ALL, 1);
-        Buff(5, INCREASE_CRITICAL_RATIO, ALL, 0.8f);
+        Buff(5, INCREASE_CRITICAL_RATIO, ALL, 5);
         Buff(6, INCREASE_CRITICAL_DAMAGE, ALL, 5);
         Buff(7, INCREASE_PHYSICAL_DEFENSE, ALL, 2);
         Buff(8, INCREASE_MAGICAL_DEFENSE, ALL, 2);
         Buff(9, INCREASE_ATTACK_ABLITY, DGOD_ALL, 8, "study-tower");
-        Buff(10, INCREASE_AVOID_RATIO, DGOD_ALL, 1);
+        Buff(10, INCREASE_AVOID_RATIO, DGOD_ALL, 5);
     }
 
     void Buff(int group, SysEffectType kind, SysEffectTargetType target, float percentALevel, string? icon = null)

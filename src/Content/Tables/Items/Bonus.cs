@@ -23,11 +23,12 @@ sealed record Bonus(SysEffectType Kind, double First, double PerGrade = Bonus.Gr
         Estates = new(INCREASE_PRODUCTION_GOLD_AMOUNT, 20);
 
     // In parts of what a fighter has, which ends at 99 percent or five blows a second. Armour and ward would fall behind,
-    // or make guards invulnerable, so only the lower grades have them.
+    // or make guards invulnerable, so only the lower grades have them. Chances are small, and battles draw whole numbers: the first
+    // pieces give much more of them than of anything else, or it would come to nothing.
     public static readonly Bonus
         AttackSpeed = new(INCREASE_ATTACK_SPEED, 4, 1.35),
-        Critical = new(INCREASE_CRITICAL_RATIO, 10, 1.25),
-        Evasion = new(INCREASE_AVOID_RATIO, 15, 1.3),
+        Critical = new(INCREASE_CRITICAL_RATIO, 20, 1.13),
+        Evasion = new(INCREASE_AVOID_RATIO, 50, 1.1),
         Armour = new(INCREASE_PHYSICAL_DEFENSE, 6, 1.2),
         Ward = new(INCREASE_MAGICAL_DEFENSE, 7, 1.2);
 

@@ -7,7 +7,7 @@ namespace Hourgate.Content;
 
 /// <summary>
 /// Something that a rune does for the knight who wears it, by its value in the first rank. What has a bound grows more
-/// slowly with the rank.
+/// slowly with the rank, and small chances begin with more: battles draw whole numbers.
 /// </summary>
 sealed record Carving(SysEffectType Kind, double First, double PerRank)
 {
@@ -16,11 +16,10 @@ sealed record Carving(SysEffectType Kind, double First, double PerRank)
         Health = new(INCREASE_STAMINA, 6, 1.35),
         CriticalDamage = new(INCREASE_CRITICAL_DAMAGE, 8, 1.35),
         AttackSpeed = new(INCREASE_ATTACK_SPEED, 2, 1.2),
-        Critical = new(INCREASE_CRITICAL_RATIO, 6, 1.2),
-        Evasion = new(INCREASE_AVOID_RATIO, 6, 1.2),
+        Critical = new(INCREASE_CRITICAL_RATIO, 20, 1.065),
+        Evasion = new(INCREASE_AVOID_RATIO, 20, 1.065),
         Armour = new(INCREASE_PHYSICAL_DEFENSE, 3, 1.2),
-        Ward = new(INCREASE_MAGICAL_DEFENSE, 4, 1.2),
-        GoldLevels = new(INCREASE_KNIGHT_GOLDLEVEL_UP, 10, 1.25);
+        Ward = new(INCREASE_MAGICAL_DEFENSE, 4, 1.2);
 
     public int Effect => Keys.Effect(Kind);
 
@@ -56,7 +55,7 @@ sealed record RuneSet(Carving Two, Carving Four, Carving Six, [CallerLineNumber]
 sealed class RuneTable : Table<BS_BASE_RUNE_INFO>
 {
     static readonly (string Word, Carving Does)[] Kinds =
-        [("helmet", Armour), ("armour", Health), ("boots", AttackSpeed), ("weapon", Attack), ("amulet", CriticalDamage), ("ring", GoldLevels)];
+        [("helmet", Armour), ("armour", Health), ("boots", AttackSpeed), ("weapon", Attack), ("amulet", CriticalDamage), ("ring", Critical)];
 
     /// <summary>Two ranks look alike.</summary>
     static readonly string[] Looks = ["normal", "advanced", "rare", "epic", "legend", "myth"];
@@ -80,8 +79,7 @@ sealed class RuneTable : Table<BS_BASE_RUNE_INFO>
             Rank = rank,
             RuneType = kind,
             SysEffectIndex = does.Effect,
-            // Levels are counted, not measured.
-            SysEffectPercent = (float)Math.Round(does.Value(rank), does == GoldLevels ? 0 : 1),
+            SysEffectPercent = (float)Math.Round(does.Value(rank), 1),
             UIListIconName = $"rune-{word}-{Looks[look]}",
             Grade = look + 1,
             PaymentType = ShopPaymentType.PROPERTY,
