@@ -43,7 +43,7 @@ public sealed class K75CharacterDamageUI : BattleOverlay<DamageUIUnit>
         // Without room above him it rises to his health bar, and others gather below it, not over his bar and his sign. Of
         // giants it leaves the face free.
         var isHigh = head.Y + above > Top;
-        var below = Math.Max(DamageUIUnit.Way, target.GetBodySize().Y / 2);
+        var below = Math.Max(DamageUIUnit.Way, (head.Y - target.GetPosition().Y) / 2);
         if (MakeRoom(head + Vec3.Up * (isHigh ? -below : above), number.Size, isHigh ? -1 : 1) is { } place)
         {
             number.Rise(place);
