@@ -119,6 +119,7 @@ public class TextFieldTests : IDisposable
         Assert.Equal("Your name", field.Label.Text);
         Assert.Equal("", field.Text);
         field.Focus();
+        Assert.Equal("Your name", field.Label.Text);
         Type("[ff0000]");
         Keys("Escape");
         Assert.Equal("[ff0000]", field.Label.Text);

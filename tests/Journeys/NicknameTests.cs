@@ -19,17 +19,23 @@ public sealed class NicknameTests : JourneyTest
     [InlineData("Marigold", "", "183004")] // an invented player
     [InlineData("   T   ", "", "183010")]
     [InlineData("        ", "", "183010")]
-    public void ANewPlayerGetsTheNameThatHeWritesOrHearsWhyNot(string written, string name, string refusal)
+    public void ANewPlayerGetsTheNameThatHeWritesOrHearsWhyNotAndWritesAnother(string written, string name, string refusal)
     {
         var page = client.Mine(() => AssetObject.CreateGameObject("Scenes/Title/Nickname.prefab")!);
         game.Step();
-        Write(page, written);
-        hand.Tap("That's me");
+        Type(written);
+        hand.Key(Key.Enter);
         game.Run(0.1f);
         Assert.Equal(name, Account.Nickname);
         Assert.Equal(refusal == "" ? "" : client.Text(refusal, 2), Toast);
         Assert.Equal(name == "", page.FindDeep("Entry")!.IsActive);
-        if (name == "") return;
+        if (name == "")
+        {
+            client.Mine(() => page.GetBelow<UITextField>()!.Text = "");
+            Type(name = "Rowan");
+            hand.Tap("That's me");
+            game.Run(0.1f);
+        }
         Assert.Equal(name, page.Get<TitleNickname>()!.HeroNameLabel!.Text);
         hand.Tap("OK");
         Assert.False(page.IsActive);
@@ -56,7 +62,10 @@ public sealed class NicknameTests : JourneyTest
     {
         Account.Nickname = "Timo";
         var popup = Open(diamonds: Price * 2);
-        Write(popup.Node, "Timon");
+        Type("Timon");
+        hand.Key(Key.Enter);
+        game.Run(0.1f);
+        Assert.Equal(("Timo", Price * 2), (Account.Nickname, Diamonds)); // that alone pays nothing
         hand.Tap("Change");
         Write(popup.Node, "a");
         hand.Tap("Change");
@@ -118,6 +127,11 @@ public sealed class NicknameTests : JourneyTest
     void Write(Node page, string text)
     {
         hand.Tap(page.GetBelow<UITextField>()!.Node);
+        Type(text);
+    }
+
+    void Type(string text)
+    {
         client.Host.Input.Type(text);
         client.Host.Step();
     }

@@ -38,6 +38,26 @@ public sealed class StoryTests : GameTest
         Until(() => Journey.PlayStage > 22, 240);
     }
 
+    /// <summary>Who looks for a guild by its name thinks about it for a while.</summary>
+    [Fact]
+    public void AFilmWaitsUntilNobodyWrites()
+    {
+        Screens.RequestOpenUI(UI_TYPE.UI_TabMenu_Guild);
+        var tab = Screens.GetItem<UITabMenu_Guild>(UI_TYPE.UI_TabMenu_Guild)!;
+        tab.Search!.Node.Show();
+        host.Run(0.5f);
+        var field = tab.Search.Node.GetBelow<UITextField>()!;
+        player.Tap(field.Node);
+        host.Input.Type("Ow");
+        Journey.IncPlayStage(1);
+        host.Run(10);
+        host.Input.Type("ls");
+        host.Run(0.1f);
+        Assert.Equal(("Owls", null), (field.Text, Film));
+        player.Key(Key.Enter);
+        Until(() => Film != null, 5);
+    }
+
     /// <summary>The episode waits in the list.</summary>
     [Fact]
     public void NoFilmBeginsOverALesson()

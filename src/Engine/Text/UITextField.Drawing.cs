@@ -18,17 +18,12 @@ public sealed partial class UITextField
     void Refresh()
     {
         if (Label == null) return;
-        var text = editor.Text;
-        if (!IsFocused)
-        {
-            Label.Colour = text == "" ? PlaceholderColour : textColour;
-            Label.Text = text == "" ? placeholder : InView(text, first = 0);
-            return;
-        }
-        if (composed != "") text = text.Insert(editor.Caret, composed);
-        var place = editor.Caret + (composed == "" ? 0 : composedCaret);
-        Label.Colour = textColour;
-        Label.Text = InView(text, place);
+        var (text, place) = (editor.Text, IsFocused ? editor.Caret : 0);
+        if (IsFocused && composed != "") (text, place) = (text.Insert(place, composed), place + composedCaret);
+        if (!IsFocused || text == "") first = 0;
+        Label.Colour = text == "" ? PlaceholderColour : textColour;
+        Label.Text = text == "" ? placeholder : InView(text, place);
+        if (!IsFocused) return;
         caretShown = Host.Clock.Time;
         caret = Here(Label.CaretAt(place - first));
         Mark(composed == "" ? editor.From : editor.Caret, composed == "" ? editor.To : editor.Caret + composed.Length);

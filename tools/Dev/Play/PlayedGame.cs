@@ -67,13 +67,13 @@ sealed class PlayedGame : IDisposable
         return (found.X, found.Y);
     }
 
-    /// <summary>Writes into the field at this place.</summary>
-    public void Write(string text, (int X, int Y) field)
+    /// <summary>Writes into the field that has the keyboard, and confirms it.</summary>
+    public void Write(string text)
     {
-        screen.Click(field.X, field.Y);
-        for (var frames = 0; frames < 5; frames++) Look([text]); // until it has the keyboard
+        for (var frames = 0; frames < 5; frames++) Look([text]); // until the window hands on what is typed
         screen.Type(text);
         Reach($"the words \"{text}\"", text);
+        screen.Type("\n");
     }
 
     /// <summary>Waits until the picture about this place has changed so many times.</summary>

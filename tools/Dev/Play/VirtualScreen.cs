@@ -43,12 +43,13 @@ sealed unsafe partial class VirtualScreen : IDisposable
         _ = XSync(display, 0);
     }
 
-    /// <param name="text">Small letters.</param>
+    /// <param name="text">Small letters; a line break is the return key.</param>
     public void Type(string text)
     {
+        const int Return = 0xff0d;
         foreach (var letter in text)
         {
-            var key = XKeysymToKeycode(display, letter);
+            var key = XKeysymToKeycode(display, letter == '\n' ? Return : letter);
             _ = XTestFakeKeyEvent(display, key, 1, 0);
             _ = XTestFakeKeyEvent(display, key, 0, 0);
         }

@@ -62,6 +62,13 @@ static class MissionShots
         Screens.GetItem<UI_PopupSpecialMissionEditParty>(UI_TYPE.UI_SPECIAL_MISSION_EDIT_PARTY_POPUP)!.partyTab!.Tap(1);
     }
 
+    [Shot("echo-party-ready", After = 1)]
+    static void Ready(Host host)
+    {
+        Party(host);
+        Echoes.Net_rs_knight_party_slotChange(new() { partytype = (sbyte)KnightPartyType.Soul, partyslot = 3 });
+    }
+
     [Shot("echo-party-setup", After = 0.5f)]
     static void SetUp(Host host)
     {

@@ -26,6 +26,7 @@ public sealed class TitleNickname : Component
     {
         Entry!.Taken.Add(ChangeNick_Success);
         Change_Button.OnClick(Entry.Ask);
+        Entry.Input!.Submitted.Add(Entry.Ask); // it costs nothing here
         exitButton.OnClick(OnClick_CancelNickButton);
     }
 

@@ -28,9 +28,10 @@ public sealed class NicknameEntry : Component
 
     protected override void OnEnabled()
     {
+        Input!.Focus();
         events.Add(Account.Receive_ChangeNickName_Success_Event, OnTaken);
         events.Add(Account.Receive_ChangeNickName_Fail_Event, OnRefused);
-        Input!.CharacterLimit = Length.KLocalizeMaxLength;
+        Input.CharacterLimit = Length.KLocalizeMaxLength;
         Guide_Label.SetText(K75Text.Get("183003", Length.KLocalizeMaxLength));
     }
 
@@ -54,8 +55,9 @@ public sealed class NicknameEntry : Component
         });
     }
 
-    static void Refuse(string? why)
+    void Refuse(string? why)
     {
+        Input!.Focus(); // for another one
         GeneralUtils.PlayButtonClickSound_Type2(0);
         if (why != null) Popups.AddToastMsg(null, why);
     }

@@ -102,7 +102,7 @@ public sealed class UI_Game : UI_MonoBase
         NoticeManager.Instant.SetActive(NoticeType.NewEquipment, Models.mlEquipmentInventory.IsNew());
     }
 
-    /// <summary>Tells the player once what each absence has brought, but in no lesson and over no film.</summary>
+    /// <summary>Tells the player once what each absence has brought, but in no lesson, over no film, and not while he writes.</summary>
     static IEnumerator<Wait> OpenOfflineRewatdUI()
     {
         if (IsBusy()) yield return Wait.Until(static () => !IsBusy());
@@ -111,7 +111,7 @@ public sealed class UI_Game : UI_MonoBase
         info.isNew = false;
         Popups.RequestOpenPopUpUI<UI_PopupOfflineWork>(UI_TYPE.UI_POPUP_OFFLINE_REWARD)?.SetData(info);
 
-        static bool IsBusy() => TutorialManagerEx.IsTutorialActive || UI_PopupVideo.IsOnTop;
+        static bool IsBusy() => TutorialManagerEx.IsTutorialActive || UI_PopupVideo.IsOnTop || Host.Current.Input.Typist != null;
     }
 
     void HandleOnCilckHeroBtn()

@@ -36,9 +36,10 @@ public sealed class UI_PopupCoupon : UI_PopupBase
     /// <summary>Words that were copied bring blanks along.</summary>
     void Clean() => Input!.Text = string.Concat(Input.Text.Where(letter => !char.IsWhiteSpace(letter) && !char.IsSeparator(letter)));
 
+    /// <summary>Below the field, in which the player may try again.</summary>
     void Tell(string news)
     {
-        Popups.AddToastMsg(null, K75Text.Get(news), toastTime: 1);
+        Popups.AddToastMsg(null, K75Text.Get(news), PopupManager.ToastMsgLocationType.BOTTOM, toastTime: 1);
         Input!.Text = "";
     }
 }

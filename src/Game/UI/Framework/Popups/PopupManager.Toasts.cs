@@ -12,6 +12,9 @@ public sealed partial class PopupManager
     /// <summary>Where the queued ones end: half a toast and a gap above the place of a single one.</summary>
     const float ColumnEnd = 56;
 
+    /// <summary>The same at the foot of a high window.</summary>
+    const float FootEnd = -524;
+
     /// <summary>What a full column takes, which is more than a lying screen has above that.</summary>
     const float ColumnHeight = MostQueued * 104;
 
@@ -47,7 +50,7 @@ public sealed partial class PopupManager
             toastTranform = new("Toast", anchor);
             toastTranform.Add(new UIColumn { AlignY = AlignY.Bottom, Gap = 8, Glide = GlideSeconds });
         }
-        toastTranform.MoveTo(0, Math.Min(ColumnEnd, Host.Screen.Area.Top - ColumnHeight));
+        toastTranform.MoveTo(0, OpenPopupList.LastOrDefault() is UI_PopupBase { newsAtFoot: true } ? FootEnd : Math.Min(ColumnEnd, Host.Screen.Area.Top - ColumnHeight));
         var toast = CreateToast(callback, toastText, DEFAULT_TOAST_TIME, toastTranform);
         if (toastTranform.Children.Count > MostQueued) toastTranform.Children[0].Destroy();
         return toast;

@@ -13,6 +13,9 @@ public abstract class UI_PopupBase : UI_MonoBase
     /// <summary>A tap beside the window doesn't close it.</summary>
     public bool notUseBgTouch { get; set; }
 
+    /// <summary>News lie at its foot: in the middle stands what the player chooses from.</summary>
+    public bool newsAtFoot { get; set; }
+
     /// <summary>Whether the back key closes it. Else the key offers to quit.</summary>
     public virtual bool ClosesByKey => true;
 
