@@ -13,6 +13,9 @@ sealed record Gift(int Text, SysEffectType Kind, SysEffectTargetType For, float[
     public static Gift Health(SysEffectTargetType whom) => new(0, INCREASE_STAMINA, whom, [6, 8, 10, 12, 15]);
     public static Gift Attack(SysEffectTargetType whom) => new(2, INCREASE_ATTACK_ABLITY, whom, [6, 8, 10, 12, 15]);
 
+    /// <summary>Less than for some, or whoever gives it belongs into every party.</summary>
+    public static readonly Gift AttackOfAll = new(2, INCREASE_ATTACK_ABLITY, SysEffectTargetType.ALL, [2, 3, 3, 4, 5]);
+
     // So do the chances of these.
     public static Gift StageJump(float chance) => new(4, STAGE_JUMP, SysEffectTargetType.MY_SELF, [1, 1, 1, 1, 1], [2 * chance, chance, chance, chance, chance]);
     public static readonly Gift GameSpeed = new(6, INCREASE_GAME_SPEED_5X, SysEffectTargetType.MY_SELF, [5, 5, 5, 5, 5], [6, 2, 2, 2, 3]);

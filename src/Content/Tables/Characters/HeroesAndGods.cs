@@ -85,9 +85,9 @@ sealed partial class SpecialSkillTable
         Add(God.Dawn, 2, Rain("light", 1050, 800).And(BLIND_ATTACK, 100, 3) with { Parts = (5, 0.2f), Spectacle = "judgement" }, 60, "meteor");
         Add(God.Dawn, 3, Heal(30).And(DEBUFF_OFF, 100, 1, ALL), 10, "revive");
 
-        Add(God.Tide, 0, Surge("water", 400, 600).And(SLOW_ATTACK, 25, 4) with { Spectacle = "tide" }, 20, "wave");
+        Add(God.Tide, 0, Surge("water", 500, 600).And(SLOW_ATTACK, 25, 4) with { Spectacle = "tide" }, 20, "wave");
         Add(God.Tide, 1, Heal(12).And(INCREASE_ALL_DEFENSE, 12, 8, ALL), 35, "heal");
-        Add(God.Tide, 2, Tempest("ice", 800).And(FREEZING_ATTACK, 100, 3) with { Spectacle = "deep" }, 60, "ice");
+        Add(God.Tide, 2, Tempest("ice", 1000).And(FREEZING_ATTACK, 100, 3) with { Spectacle = "deep" }, 60, "ice");
         Add(God.Tide, 3, Boost("water", INCREASE_ATTACK_SPEED, ALL, 50, 12), 12, "wind");
 
         Add(God.Grove, 0, Charge("earth", 420, 560).And(STUN_ATTACK, 100, 1) with { Spectacle = "stampede" }, 20, "quake");

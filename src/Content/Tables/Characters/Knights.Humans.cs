@@ -10,7 +10,7 @@ static partial class Knights
     static Knight[] Humans =>
     [
         // Rowan
-        new(1, 1, Role.Fighter, "blade", Strike("blade", 380), "slash", [Whetstone, ThickSkin, MarchingSong, HeadForNumbers]),
+        new(1, 1, Role.Fighter, "blade", Blast("blade", 200), "slash", [Whetstone, ThickSkin, MarchingSong, HeadForNumbers]),
         // Maren
         new(4, 1, Role.Lancer, "blade", Pierce("wind", 210), "thrust", [Whetstone, LightBoots, SharedBread, FrontRow]),
         // Dessa
@@ -28,8 +28,8 @@ static partial class Knights
         new(22, 4, Role.Mage, "earth", Tempest("earth", 170).And(SLOW_ATTACK, 40, 4), "thorns", [Whetstone, LongMemory, HighGround, BrightIdeas])
             { Gift = Gift.StageJump(2), HasCutIn = true },
         // Queen Ilara
-        new(25, 5, Role.Archer, "arrow", Pierce("light", 330, 600).And(INCREASE_CRITICAL_DAMAGE, 60, 8, ALL), "light", [SharpEye, LongMemory, SpareArrows, RousingSpeech])
-            { Gift = Gift.Attack(ALL), Extra = Barrage("arrow", 10, 150, 260), HasCutIn = true },
+        new(25, 5, Role.Archer, "arrow", Pierce("light", 330, 600).And(INCREASE_CRITICAL_DAMAGE, 20, 8, ALL), "light", [SharpEye, LongMemory, SpareArrows, HighGround])
+            { Gift = Gift.AttackOfAll, Extra = Barrage("arrow", 10, 150, 260), HasCutIn = true },
         // Corin
         new(28, 2, Role.Fighter, "blade", Flurry("blade", 5, 85), "whirl", [QuickHands, SideStep, MarchingSong, LuckyCoin])
             { Prey = PARALYSIS_ADD_DAMAGE },

@@ -36,7 +36,7 @@ static class EquipmentSets
         new("moonsilver", [Critical, Health.For(FAR_UNIT), Evasion, Attack.For(FAR_UNIT), Spells, CriticalDamage], [Attack.For(FAR_UNIT), Spells, TowerSpoils]),
         // 8: hit once and hard, or often and for ever.
         new("starforged", [Critical, Health, Toughness, Attack, CriticalDamage, CriticalDamage], [CriticalDamage, Attack, Attack]),
-        new("hourbound", [Critical, Health, AttackSpeed, Attack, AttackSpeed, Toughness], [AttackSpeed, Toughness, Health]),
+        new("hourbound", [Critical, Health, AttackSpeed, Attack, CriticalDamage, Toughness], [AttackSpeed, Toughness, Attack]),
     ];
 
     public static int Grades => Grade(All.Length);
