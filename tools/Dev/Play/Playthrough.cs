@@ -8,7 +8,7 @@ static class Playthrough
     const string Skip = "넘기기", Film = "Full/kFullVideoViewer", Speech = "Overlay/dialogBox", GoOn = "tutorial.on", Hand = "Overlay/finger";
 
     /// <summary>Closes whatever has opened by itself.</summary>
-    const string Cross = "Window/exitButton";
+    const string Cross = "Head/exitButton";
 
     static readonly (string Name, string Screen)[] tabs =
     [
