@@ -234,6 +234,21 @@ public sealed class SettingsTests : JourneyTest
         Assert.Equal($"http://here/pages/{page}.html", ((SilentSystem)client.Host.System).OpenedPage!.GetLeftPart(UriPartial.Path));
     }
 
+    [Fact]
+    public void WhereNoBrowserOpensTheAddressCanBeCopied()
+    {
+        var system = (SilentSystem)client.Host.System;
+        system.Opens = false;
+        client.Mine(() => PlayerSetting.Instant.Server.Web = "http://here/");
+        Open(UI_TYPE.UI_SETTING_POPUP);
+        Tap("Help");
+        Assert.EndsWith("\nhttp://here/pages/support.html", Assert.Single(client.Boxes));
+        Tap("Copy");
+        Assert.StartsWith("http://here/pages/support.html?n=", system.Clipboard);
+        Tap("Close");
+        Assert.Empty(client.Boxes);
+    }
+
     [Theory]
     [InlineData("Achievements", "30 / 44")]
     [InlineData("Boards", "Rankings")]

@@ -153,6 +153,21 @@ public sealed class StartTests : NewcomerTest
         GoOnToTheLobby();
     }
 
+    [Fact]
+    public void WhoHasToUpdateReadsWhereBeforeTheGameEnds()
+    {
+        GoOn(() => client.Talk.Exists(line => line.EndsWith("event_ts_portal_login", StringComparison.Ordinal)));
+        ((SilentSystem)client.Host.System).Opens = false;
+        client.Mine(() => PlayerSetting.Instant.Server.Web = "http://here/");
+        game.Type("push all rs_version forceupdate=1");
+        Tap("186009");
+        game.Run(10);
+        Assert.EndsWith("\nhttp://here/pages/help.html", Assert.Single(client.Boxes));
+        Assert.False(client.Host.HasQuit);
+        Tap("copy.close");
+        game.Until(() => client.Host.HasQuit, 1);
+    }
+
     [Theory]
     [InlineData("title.restore.yes")]
     [InlineData("title.restore.no")]

@@ -8,6 +8,9 @@ namespace Hourgate.Engine;
 /// <param name="name">Of the program, as notices show it.</param>
 public sealed class DesktopSystem(Log log, string name) : ISystem
 {
+    /// <summary>Whatever looks for a program that opens something has found none within this time, or runs it.</summary>
+    static readonly TimeSpan search = TimeSpan.FromSeconds(3);
+
     public string Clipboard
     {
         get => Sdl.Clipboard;
@@ -21,9 +24,9 @@ public sealed class DesktopSystem(Log log, string name) : ISystem
 
     public (int Machine, int Graphics) Memory => (Sdl.MachineMemory, Sdl.GraphicsMemory);
 
-    public void OpenPage(Uri address) => Start(new(address.AbsoluteUri) { UseShellExecute = true });
+    public Task<bool> OpenPage(Uri address) => Open(address.AbsoluteUri);
 
-    public bool OpenFolder(string folder) => Start(new(folder) { UseShellExecute = true });
+    public Task<bool> OpenFolder(string folder) => Open(folder);
 
     /// <summary>Windows has no program for this, and not every desktop of Linux. There the game only asks for attention.</summary>
     public void Notify(string title, string text)
@@ -33,16 +36,45 @@ public sealed class DesktopSystem(Log log, string name) : ISystem
             Start(new("osascript", ["-e", "on run texts", "-e", "display notification (item 2 of texts) with title (item 1 of texts)", "-e", "end run", title, text]));
     }
 
-    bool Start(ProcessStartInfo program)
+    /// <summary>Linux and macOS start a program that looks for the right one. It starts in any case, and fails if there is none.</summary>
+    async Task<bool> Open(string what)
     {
+        if (!Start(new(what) { UseShellExecute = true }, out var program)) return false;
+        using (program)
+        {
+            if (OperatingSystem.IsWindows() || program == null) return true;
+            using var patience = new CancellationTokenSource(search);
+            try
+            {
+                await program.WaitForExitAsync(patience.Token).ConfigureAwait(false);
+            }
+            catch (OperationCanceledException)
+            {
+                return true;
+            }
+            if (program.ExitCode != 0) log.WarnOnce($"nothing here opens {what}");
+            return program.ExitCode == 0;
+        }
+    }
+
+    bool Start(ProcessStartInfo info)
+    {
+        var starts = Start(info, out var program);
+        program?.Dispose();
+        return starts;
+    }
+
+    bool Start(ProcessStartInfo info, out Process? program)
+    {
+        program = null;
         try
         {
-            Process.Start(program)?.Dispose();
+            program = Process.Start(info);
             return true;
         }
         catch (Win32Exception e)
         {
-            log.WarnOnce($"{program.FileName} can't be started: {e.Message}");
+            log.WarnOnce($"{info.FileName} can't be started: {e.Message}");
             return false;
         }
     }

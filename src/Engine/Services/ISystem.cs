@@ -14,11 +14,11 @@ public interface ISystem
     /// <summary>Megabytes of the machine and of its graphics card; 0 where nobody tells.</summary>
     (int Machine, int Graphics) Memory { get; }
 
-    /// <summary>Use <see cref="Host.OpenPage"/>, which checks the address.</summary>
-    void OpenPage(Uri address);
+    /// <summary>Use <see cref="Host.OpenPage"/>, which checks the address. False where no program opens web pages.</summary>
+    Task<bool> OpenPage(Uri address);
 
-    /// <summary>Shows a folder of the player's in his file manager; false where there is none.</summary>
-    bool OpenFolder(string folder);
+    /// <summary>Use <see cref="Host.ShowFolder"/>. False where there is no file manager.</summary>
+    Task<bool> OpenFolder(string folder);
 
     /// <summary>Shows a notice outside the game, which may be minimised. Called from any thread.</summary>
     void Notify(string title, string text);
@@ -35,7 +35,20 @@ public sealed class SilentSystem : ISystem
     public string? OpenedFolder { get; private set; }
     public string? Notice { get; private set; }
 
-    public void OpenPage(Uri address) => OpenedPage = address;
-    public bool OpenFolder(string folder) => (OpenedFolder = folder) != null;
+    /// <summary>Whether there are programs for pages and folders.</summary>
+    public bool Opens { get; set; } = true;
+
+    public Task<bool> OpenPage(Uri address)
+    {
+        if (Opens) OpenedPage = address;
+        return Task.FromResult(Opens);
+    }
+
+    public Task<bool> OpenFolder(string folder)
+    {
+        if (Opens) OpenedFolder = folder;
+        return Task.FromResult(Opens);
+    }
+
     public void Notify(string title, string text) => Notice = $"{title}: {text}";
 }

@@ -33,6 +33,16 @@ static class PopupShots
         Popups.AddMsgBoxOkCancel(null, null, "", K75Text.Get("186011"), K75Text.Get("186013"))!.SetPatchUpdateInfo("12.40MB");
     }
 
+    /// <summary>Of a server with a long name, where nothing opens web pages.</summary>
+    [Shot("popup-page", After = 1)]
+    static void Page(Host host)
+    {
+        ((SilentSystem)host.System).Opens = false;
+        LobbyShots.Lobby(host);
+        PlayerSetting.Instant.Server.Web = "http://hourgate-of-the-seven-sleepers.somebodys-own-little-server.example.org:20451/";
+        UI_PopupSetting.Open_QnA_MailForm("1001", "Rye");
+    }
+
     [Shot("popup-update", After = 1)]
     static void Update(Host host) => OverLobby(host).AddUpdateMsgBoxOk(null, "There is a newer client.");
 

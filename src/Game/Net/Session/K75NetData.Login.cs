@@ -103,8 +103,7 @@ public sealed partial class K75NetData
     /// <summary>Leads the player to a newer client, which can't take the place of this one while it runs.</summary>
     public void GetUpdate()
     {
-        if (ServerPages.Open("help")) Host.Quit();
-        else After(PopupManager.DEFAULT_TOAST_TIME, Host.Quit); // once he has read that there is no page
+        if (!ServerPages.Open("help", then: Host.Quit)) After(PopupManager.DEFAULT_TOAST_TIME, Host.Quit); // once he has read that there is no page
     }
 
     void Net_rs_check_unregister_account(rs_check_unregister_account answer)

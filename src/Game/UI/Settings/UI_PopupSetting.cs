@@ -147,13 +147,13 @@ public sealed class UI_PopupSetting : UI_PopupBase
         Popups.AddMsgBoxOkCancel(null, Open, K75Text.Get(server.IsOwn ? "settings.move.own" : "settings.move.guest", Markup.Literal(folders)), "", K75Text.Get("settings.move.open"))
             ?.titleLabel.SetText(K75Text.Get("settings.move"));
 
-        void Open()
+        // Above it, since it is to be copied whole.
+        void Open() => Host.ShowFolder(Path.GetDirectoryName(own) ?? own, hasOpened =>
         {
-            // Above it, since it is to be copied whole.
-            if (Host.System.OpenFolder(Path.GetDirectoryName(own) ?? own)) return;
+            if (hasOpened) return;
             Host.System.Clipboard = folders;
             Toast("settings.move.copied");
-        }
+        });
     }
 
     void TellOfLink(int type, string news)

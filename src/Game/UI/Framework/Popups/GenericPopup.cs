@@ -31,12 +31,13 @@ public sealed class GenericPopup : Component
     public bool IsMaintenacePopup => QuitButton.Exists() && QuitButton.Node.ActiveSelf;
 
     /// <summary>Offers an answer. An empty caption leaves that of the layout.</summary>
-    public void Offer(UIButton? button, string caption, Action? callback)
+    /// <param name="staysOpen">It answers nothing yet, and can be had again.</param>
+    public void Offer(UIButton? button, string caption, Action? callback, bool staysOpen = false)
     {
         if (button == null) return;
         button.Show();
         if (caption != "") button.Node.GetBelow<UILabel>().SetText(caption);
-        button.OnClick(() => Answer(callback, button));
+        button.OnClick(staysOpen && callback != null ? callback : () => Answer(callback, button));
     }
 
     public void SetText(string text)

@@ -37,6 +37,21 @@ public sealed partial class PopupManager
         return box;
     }
 
+    /// <summary>Tells the player something that he can copy. The box stays open then: some systems forget what was copied as the game ends.</summary>
+    public GenericPopup? AddMsgBoxCopy(Action? callback, string noteText, string copied)
+    {
+        if (CreateBox(noteText, playEndAnimation: true, instantCallback: false, BgAlpha) is not { } box) return null;
+        box.Offer(box.DeclineButton, K75Text.Get("copy.close"), callback);
+        box.Offer(box.AcceptButton, K75Text.Get("copy"), Copy, staysOpen: true);
+        return box;
+
+        void Copy()
+        {
+            Host.System.Clipboard = copied;
+            Toast("copy.done");
+        }
+    }
+
     /// <summary>Tells that the servers are closed; <see cref="GenericPopup.SetMaintenaceInfo"/> fills it.</summary>
     public GenericPopup? AddMsgBoxMaintenacne(
         Action? confirmCallback, Action? reconnectCallback, bool playEndAnimation = false, bool instantCallback = true, float bgAlpha = BgAlpha)
