@@ -78,12 +78,29 @@ public sealed partial class GameServer : IDisposable
     public IPEndPoint Address => (IPEndPoint)listener.LocalEndpoint;
     public int Port => Address.Port;
 
-    /// <summary>Serves the patch on the web as well, and answers on which port. Now all is there that a game needs.</summary>
+    /// <summary>
+    /// Serves the patch on the web as well, and answers on which port. Now all is there that a game needs. Without an address
+    /// it takes the port of last time if that is free: players keep links to its pages.
+    /// </summary>
     public int ServeWeb(IPEndPoint? address = null)
     {
-        web = new(address ?? new(IPAddress.Loopback, 0), Mischief, Host.Log, Site.Find);
+        web = address != null ? Open(address) : OpenAgain() ?? Open(new(IPAddress.Loopback, 0));
         Storage.Announce(new(Nearby(Address.Address).ToString(), Port, web.Port));
         return web.Port;
+
+        WebServer Open(IPEndPoint address) => new(address, Mischief, Host.Log, Site.Find);
+
+        WebServer? OpenAgain()
+        {
+            try
+            {
+                return Storage.LastPlace is { WebPort: > 0 and <= IPEndPoint.MaxPort and var port } ? Open(new(IPAddress.Loopback, port)) : null;
+            }
+            catch (SocketException)
+            {
+                return null;
+            }
+        }
 
         // Who listens everywhere is nowhere in particular.
         static IPAddress Nearby(IPAddress address) => address.Equals(IPAddress.Any) ? IPAddress.Loopback : address.Equals(IPAddress.IPv6Any) ? IPAddress.IPv6Loopback : address;

@@ -100,6 +100,19 @@ public sealed class HomeServerTests : IDisposable
         Assert.True(Answers(third.Setting.Port));
     }
 
+    /// <summary>Others may just have taken the port, but not time and again.</summary>
+    [Fact]
+    public void LinksToTheServersPagesOutliveTheGame()
+    {
+        var ports = new List<int>();
+        for (var start = 0; start < 10; start++)
+        {
+            using var server = RealTime.Reopen(() => new GameServer(BuiltGame.Content, folder.File("his")));
+            ports.Add(server.ServeWeb());
+        }
+        Assert.Contains(ports.Zip(ports.Skip(1)), pair => pair.First == pair.Second);
+    }
+
     /// <summary>As with "serve --listen 192.0.2.7:20450".</summary>
     [Fact]
     public void AServerThatListensElsewhereIsFoundThereAndIsThePlayersOwn()

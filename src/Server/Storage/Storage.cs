@@ -53,6 +53,7 @@ public sealed partial class Storage : IDisposable
             var version = FindVersion();
             if (version > Version) throw new NewerAccountsException(folder);
             SafeFile.Finish(folder);
+            LastPlace = Whereabouts.Read(folder);
             Whereabouts.Forget(folder);
             if (version < Version) TakeOverFrom(version);
             devices = Read<DeviceBook>(DevicesName) ?? TakeFromWorld();
@@ -152,6 +153,9 @@ public sealed partial class Storage : IDisposable
         foreach (var kept in accounts.Values.Concat<object>(guilds.Values).Append(world))
             if (saved.GetValueOrDefault(NameOf(kept)) is { } last) Copy(JsonSerializer.Deserialize(last, kept.GetType(), options)!, kept);
     }
+
+    /// <summary>Where the server was that kept all this before.</summary>
+    internal Whereabouts? LastPlace { get; }
 
     /// <summary>Lets the other games of the same player find the server.</summary>
     internal void Announce(Whereabouts server) => server.Write(folder);
