@@ -50,15 +50,28 @@ public sealed class WebServerTests : IDisposable
     [Theory]
     [InlineData("GET /corvanta/ConnectInfo/any.php?p=1 HTTP/1.1\r\nHost: here\r\nConnection: keep-alive\r\n\r\n", "200 OK", 30, "{\"maintenance\":0,\"message\":\"\"}")]
     [InlineData("HEAD /corvanta/ConnectInfo/any.php HTTP/1.1\r\n\r\n", "200 OK", 30, "")]
-    [InlineData("GET /corvanta/ExtraPatch/films/../server.txt HTTP/1.1\r\n\r\n", "404 Not Found", 0, "")]
-    [InlineData("GET /corvanta/ExtraPatch/%2e%2e/%2e%2e/server.txt HTTP/1.1\r\n\r\n", "404 Not Found", 0, "")]
-    [InlineData("GET //etc/passwd HTTP/1.1\r\n\r\n", "404 Not Found", 0, "")]
     [InlineData("GET\r\n\r\n", "400 Bad Request", 0, "")]
     [InlineData("POST /corvanta/ConnectInfo/any.php HTTP/1.1\r\n\r\n", "400 Bad Request", 0, "")]
     public void GivesWhatItHasAndNothingElse(string request, string status, int length, string content)
     {
         using var line = Say(request);
         Assert.Equal($"HTTP/1.1 {status}\r\nContent-Length: {length}\r\nConnection: close\r\n\r\n{content}", Hear(line));
+    }
+
+    [Theory]
+    [InlineData("/", "200 OK", "An idle game")]
+    [InlineData("/?from=a-friend", "200 OK", "An idle game")]
+    [InlineData("/pages/hlep.html", "404 Not Found", "no such page")]
+    [InlineData("/corvanta/ExtraPatch/films/../server.txt", "404 Not Found", "no such page")]
+    [InlineData("/corvanta/ExtraPatch/%2e%2e/%2e%2e/server.txt", "404 Not Found", "no such page")]
+    [InlineData("//etc/passwd", "404 Not Found", "no such page")]
+    public void EveryAddressHasAPageWithLinks(string address, string status, string text)
+    {
+        using var line = Say($"GET {address} HTTP/1.1\r\n\r\n");
+        var answer = Hear(line)!;
+        Assert.StartsWith($"HTTP/1.1 {status}\r\nContent-Type: text/html\r\n", answer);
+        Assert.Contains(text, answer);
+        Assert.Contains("""<base href="/pages/">""", answer);
     }
 
     [Fact]

@@ -25,7 +25,7 @@ public sealed class PatchSite(string content)
         [PatchAddress.Root, PatchAddress.ConnectFolder, _] => JsonSerializer.SerializeToUtf8Bytes(new { maintenance = Closed == null ? 0 : 1, message = Closed ?? "" }),
         [PatchAddress.Root, PatchAddress.LiveFolder or PatchAddress.DevFolder, .. var rest] when release.Value is { } newest => Find(newest, rest),
         ["banners", var picture] => banners.Value.GetValueOrDefault(picture),
-        ["pages", var page] => pages.Value.GetValueOrDefault(page),
+        ["pages", var page] => pages.Value.GetValueOrDefault(page) ?? Font(page),
         [PatchAddress.Root, PatchAddress.ExtraFolder, .. var rest] => release.Value?.Extras.GetValueOrDefault(string.Join('/', rest)),
         _ => null,
     };
@@ -38,6 +38,14 @@ public sealed class PatchSite(string content)
             file == platform ? release.Manifest : file == platform + PatchAddress.ListEnding ? release.List : release.Bundles.GetValueOrDefault(file),
         _ => null,
     };
+
+    /// <summary>The pages are written in the game's letters, which lie in the program.</summary>
+    static byte[]? Font(string name)
+    {
+        if (!name.EndsWith(".ttf", StringComparison.Ordinal) || typeof(Host).Assembly.GetManifestResourceStream(name) is not { } stream) return null;
+        using var reader = new BinaryReader(stream);
+        return reader.ReadBytes((int)stream.Length);
+    }
 
     static Dictionary<string, byte[]> Folder(string folder) =>
         Directory.Exists(folder) ? Directory.GetFiles(folder).ToDictionary(file => Path.GetFileName(file), File.ReadAllBytes) : [];

@@ -8,7 +8,7 @@ namespace Hourgate.Server;
 
 /// <summary>
 /// Serves files over http, one request a connection. It knows only what <paramref name="find"/> finds, so no path leads
-/// anywhere else.
+/// anywhere else: for none at all that is the first page, and where nothing is the one that says so.
 /// </summary>
 public sealed class WebServer : IDisposable
 {
@@ -16,6 +16,8 @@ public sealed class WebServer : IDisposable
     internal const int Places = GameServer.MostVisitors;
 
     const int LongestHead = 8192, Piece = 1 << 16;
+
+    const string FirstPage = "pages/download.html", MissingPage = "pages/missing.html";
 
     /// <summary>So long somebody may take to ask, and to take each piece of the answer: a slow line needs most of it to mend a single loss.</summary>
     internal static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
@@ -96,12 +98,16 @@ public sealed class WebServer : IDisposable
         silence.CancelAfter(Timeout.Infinite);
         if (mischief.Delay > 0) await Task.Delay(TimeSpan.FromSeconds(mischief.Delay), ending.Token).ConfigureAwait(false);
 
-        var (status, type, content) = request is not ["GET" or "HEAD", ['/', .. var path], ..] ? ("400 Bad Request", "", null)
-            : Find(Uri.UnescapeDataString(path.Split('?')[0])) is { } found ? ("200 OK", TypeOf(path.Split('?')[0]), found)
-            : ("404 Not Found", "", null);
-        await Send(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\n{type}Content-Length: {content?.Length ?? 0}\r\nConnection: close\r\n\r\n")).ConfigureAwait(false);
+        var (status, path, content) = ("400 Bad Request", "", (byte[]?)null);
+        if (request is ["GET" or "HEAD", ['/', .. var asked], ..])
+        {
+            path = asked.Split('?') is ["", ..] ? FirstPage : Uri.UnescapeDataString(asked.Split('?')[0]);
+            (status, content) = ("200 OK", Find(path));
+            if (content == null) (status, path, content) = ("404 Not Found", MissingPage, Find(MissingPage));
+        }
+        await Send(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\n{TypeOf(path)}Content-Length: {content?.Length ?? 0}\r\nConnection: close\r\n\r\n")).ConfigureAwait(false);
         if (content is not { Length: var length } || request is ["HEAD", ..]) return;
-        if (mischief.Cuts(request[1])) length /= 2;
+        if (path != MissingPage && mischief.Cuts(request[1])) length /= 2;
         for (var sent = 0; sent < length; sent += Piece) await Send(content.AsMemory(sent, Math.Min(Piece, length - sent))).ConfigureAwait(false);
 
         async Task Send(ReadOnlyMemory<byte> bytes)
@@ -118,6 +124,7 @@ public sealed class WebServer : IDisposable
         ".html" => "Content-Type: text/html\r\n",
         ".css" => "Content-Type: text/css\r\n",
         ".svg" => "Content-Type: image/svg+xml\r\n",
+        ".ttf" => "Content-Type: font/ttf\r\nCache-Control: max-age=604800\r\n", // half a megabyte, for each page
         _ => "",
     };
 

@@ -8,7 +8,7 @@ sealed class BannerTable : Table<EventBanner_Info>
     protected override void Fill()
     {
         // A calendar for newcomers, more medals for each rebirth, Queen Ilara at the altar, a package, a mission that pays twice, and
-        // a letter to the makers.
+        // the way to help.
         Banner(1, reaction: 2, "welcome-week");
         Banner(2, reaction: 3, "rebirth-hour");
         Banner(3, reaction: 4, "royal-visit", Keys.Knight(25));
