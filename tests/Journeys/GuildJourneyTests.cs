@@ -404,8 +404,10 @@ public sealed class GuildJourneyTests : OnlineTest
             one.Accept();
             game.Run(1);
         }
-        game.Run(3);
+        Tap(one, "Hall"); // where he hears of it, too
+        game.Run(2);
         Assert.Equal((1, 2), (Owls.Buffs.Count, Owls.Buffs.Values.Single()));
+        Assert.True(Sees(one, one.Text("160809", one.Models.mlGuild.DicGuildBuffData[(short)Owls.Buffs.Keys.Single()].Name)));
     }
 
     [Fact]

@@ -42,6 +42,7 @@ public sealed class QuestJourneyTests : JourneyTest
         Call(1002, 1036, 1004, 1004, 1041, 1041, 1015);
         Do(() => Screens.RequestOpenUI(UI_TYPE.UI_TUTORIAL_MISSION_POPUP));
         Do(() => hand.Tap("Guests"));
+        Assert.True(client.Mine(() => hand.Sees("Diamonds"))); // for all of them
         var before = (Account.Has(PT_SUMMON_N_TICKET_KNIGHT), Account.Has(PT_SUMMON_P_TICKET_KNIGHT));
         Do(() => hand.Tap("Collect"));
         Do(() => hand.Tap("OK"));

@@ -100,6 +100,24 @@ public sealed class SpoilsTests : OnlineTest
         Assert.Equal([client.Text("174401")], client.Boxes); // another film, another chest
     }
 
+    /// <summary>The answer names the product, which says how many diamonds there were.</summary>
+    [Fact]
+    public void AnAnswerWithoutAnAmountPaysForTheFilmToo()
+    {
+        var client = Fight("100 0 0");
+        client.Host.Services.Adverts = new Films(client.Host);
+        var chest = client.Mine(() => client.Host.SceneRoot.GetBelow<MBattleRewardBox>()!);
+        game.Run(2);
+        client.Mine(() => chest.Tap!.Click());
+        game.Type("refuse 1");
+        client.Accept();
+        game.Run(5);
+        client.Hear(new rs_purchase_item { shopIndex = Products.BoxManyDiamonds });
+        Assert.Equal((true, "+6"), (chest.Gain!.IsActive, chest.GainAmount!.Text));
+        client.Mine(() => chest.Tap!.Click());
+        Assert.Equal([client.Text("174401")], client.Boxes); // another film
+    }
+
     /// <summary>The client reports its gold all the time. What the chest has brought must not be undone by that, however late the answer is.</summary>
     [Fact]
     public void TheGoldOfAChestOutlivesALostAnswer()

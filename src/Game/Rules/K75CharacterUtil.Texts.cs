@@ -44,10 +44,15 @@ public static partial class K75CharacterUtil
     }
 
     /// <summary>How many there are, and how many it takes: green if they are enough.</summary>
-    public static string GetUIDisplayStock(int held, int needed) => K75Text.Get(held < needed ? "173209" : "173207", held, needed);
+    public static string GetUIDisplayStock(int held, int needed) => Stock(held, needed, shown: held);
 
-    /// <summary>What is told of so many soul stones or tickets: there is no room for more.</summary>
+    /// <summary>The same for soul stones and tickets, of which there is no room for more than a thousand.</summary>
+    public static string GetUIDisplayStones(int held, int needed) => Stock(held, needed, shown: GetUIDisplayStones(held));
+
+    /// <summary>What is written of so many.</summary>
     public static int GetUIDisplayStones(int held) => held > 1000 ? 999 : held;
+
+    static string Stock(int held, int needed, int shown) => K75Text.Get(held < needed ? "173209" : "173207", shown, needed);
 
     static string Write(BigDecimal? amount) => amount is { } known ? K75CommonUtil.GetUIDisplay1000Mark(known, Point2, needOnlyNaturalNum: true) : "";
 

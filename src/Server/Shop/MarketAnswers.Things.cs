@@ -12,7 +12,7 @@ sealed partial class MarketAnswers
     public void Answer(rq_market_buy_list request)
     {
         var (market, rows) = Find(request.marketType);
-        var left = market is MarketType.Equipment or MarketType.Artifact ? Offers(market, rows).Index().Where(offer => !offer.Item.IsSold).ToList() : [];
+        var left = market is MarketType.Equipment or MarketType.Artifact ? Offers(market, rows).Index().Where(offer => IsThere(rows[offer.Index], offer.Item)).ToList() : [];
         var prices = left.Select(offer => PriceOf(rows[offer.Index], offer.Item)).GroupBy(price => price.Coin)
             .Select(same => (Coin: same.Key, Price: K75MoneyModel.Stored(same.Key, same.Sum(price => price.Price)))).ToList();
         var answer = new rs_market_buy_list { marketType = request.marketType, remainRefreshCount = Tickets(market) };
@@ -36,6 +36,14 @@ sealed partial class MarketAnswers
         Visitor.Subject<MoneyAnswers>().Tell(prices.Select(price => price.Coin).Where(coin => coin != CurrencyType.PT_GOLD)); // the client counts gold itself
         Treasury.GiveThings(left.ConvertAll(offer => ThingOf(rows[offer.Index], offer.Item)));
     }
+
+    /// <summary>Whether it can be bought. An update may have taken a thing out of the tables: no game shows it, and it has no price.</summary>
+    static bool IsThere(BS_BASE_MARKET_DATA row, MarketOffer offer) => !offer.IsSold && row.MarketType switch
+    {
+        MarketType.Equipment => CEquipmentItem_Manager.Instance.GetInfo(offer.What) != null,
+        MarketType.Artifact => CArtifactItem_Manager.Instance.GetInfo(offer.What) != null,
+        _ => true,
+    };
 
     /// <summary>Equipment and artifacts have a price of their own in their markets.</summary>
     static (CurrencyType Coin, double Price) PriceOf(BS_BASE_MARKET_DATA? row, MarketOffer? offer) => row?.MarketType switch

@@ -68,7 +68,7 @@ sealed partial class MarketAnswers : Answers
         var answer = new rs_market_buy { marketType = request.marketType, itemPos = request.itemPos, tableIndex = request.tableIndex, currencyType = (sbyte)coin };
         if (row == null || offer == null) answer.result = (sbyte)PACKET_RESULT.eInvalidParam1;
         // The client may look at offers that have changed since.
-        else if (offer.IsSold || offer.What != request.tableIndex) answer.result = (sbyte)PACKET_RESULT.eAlreadyRequested;
+        else if (!IsThere(row, offer) || offer.What != request.tableIndex) answer.result = (sbyte)PACKET_RESULT.eAlreadyRequested;
         else if (row.MarketPurchaseLimitType != MarketPurchaseLimitType.Unlimited && Account.TimesBought(row, Server.Now) >= row.PurchaseCount)
             answer.result = (sbyte)PACKET_RESULT.eCountExceeded1;
         else if (!Account.Pay(coin, K75MoneyModel.Stored(coin, price))) answer.result = (sbyte)PACKET_RESULT.eNotEnough1;

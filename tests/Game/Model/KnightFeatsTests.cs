@@ -27,4 +27,31 @@ public sealed class KnightFeatsTests : BattleTest
         }
         Assert.Equal(listed, feats.All.Select(feat => feat.Knight.characterType));
     }
+
+    [Fact]
+    public void AMarkShrinksIntoPlaceWhereSomebodyFallsAndNotWhereHeIsPassed()
+    {
+        Models.Initialize();
+        Journey.BattleType = K75BattleType.RaidBattle;
+        Raids.Feats.Begin(listsParty: false);
+        var views = new[] { Build("feat Feat"), Build("feat Feat") }.Select(feat => feat.GetBelow<DungeonDamageInfoView>()!).ToArray();
+        var (first, second, enemy) = (Put(true), Put(true), Put(false));
+        Strike(first, 5);
+        Strike(second, 1);
+        Assert.False(Marked(0).IsMarked);
+        Battle.Events.die_action.Call(this, first);
+        Assert.Equal((true, false), Marked(0));
+        host.Run(0.5f);
+        Strike(second, 9);
+        Assert.Equal((true, true), Marked(1));
+
+        void Strike(K75Character who, int damage) => Battle.Events.damage_action_event.Call(this, new(who, enemy, K75SkillType.Normal, new(damage), false, SysEffectType.NONE));
+
+        (bool IsMarked, bool IsInPlace) Marked(int place)
+        {
+            DungeonDamageInfoView.ShowAll(views, Raids.Feats.All);
+            var mark = views[place].deadEffectObj!;
+            return (mark.IsActive, mark.Scale.X == 1);
+        }
+    }
 }

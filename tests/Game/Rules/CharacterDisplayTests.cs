@@ -30,6 +30,7 @@ public sealed class CharacterDisplayTests : GameTest
     {
         Assert.Contains("1001", GetUIDisplayStock(1001, 2));
         Assert.Equal((1000, 999), (GetUIDisplayStones(1000), GetUIDisplayStones(1001)));
+        Assert.Equal(K75Text.Get("173207", 999, 1000), GetUIDisplayStones(1200, 1000)); // enough all the same
     }
 
     [Fact]

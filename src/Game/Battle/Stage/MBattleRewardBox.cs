@@ -141,9 +141,12 @@ public sealed class MBattleRewardBox : Listener
     /// <summary>Shows what the server has given. The purse has it already.</summary>
     void ShowCurrencyAmount(rs_purchase_item answer)
     {
-        if (answer is not { result: 0, purchaseItemAmount: [var amount, ..] } || !IsBox(answer.shopIndex)) return;
+        if (answer.result != 0 || !IsBox(answer.shopIndex)) return;
         isOwed &= answer.shopIndex != BoxManyDiamonds;
+        // Only the server knows how much gold there was. Of diamonds each product has its number, and the answer may leave it out.
         var isGold = answer.shopIndex == BoxGold;
+        var amount = isGold ? answer.purchaseItemAmount.FirstOrDefault() : CShop_Manager.Instance.GetInfo(answer.shopIndex)?.GoodsAmount[0] ?? 0;
+        if (amount <= 0) return;
         GainIcon.SetSprite(K75CommonUtil.GetCurrencyIconName(isGold ? CurrencyType.PT_GOLD : CurrencyType.PT_DIAMOND, isLarge: false));
         GainAmount.SetColour(isGold ? goldInk : diamondInk);
         GainAmount.SetText("+" + K75CommonUtil.GetUIDisplay1000Mark(isGold ? BigDecimal.FromDoubleNoScale(amount) : new(amount), DamagePointType.Point2, false));

@@ -123,7 +123,7 @@ public sealed class K75MarketModel : K75Model
         if (!Sell(answer, market, answer.itemPos, answer.buyCount)) return;
         Money.PayGold((CurrencyType)answer.currencyType, market.Items[answer.itemPos].CoinValue);
         Bought.Call(this, market, answer);
-        SetTickets(market, answer.remainRefreshCount, (float)market.RemainTime);
+        KeepTickets(market, answer.remainRefreshCount);
     }
 
     public void MarketPurchase(rs_market_buy_list answer)
@@ -133,7 +133,7 @@ public sealed class K75MarketModel : K75Model
         foreach (var (place, count) in answer.itemPoses.Zip(answer.buyCounts))
             if (Sell(answer, market, place, count)) Money.PayGold(market.Items[place].Currency, market.Items[place].CoinValue);
         Toast("174110");
-        SetTickets(market, answer.remainRefreshCount, (float)market.RemainTime);
+        KeepTickets(market, answer.remainRefreshCount);
     }
 
     /// <summary>Tells the player if it isn't.</summary>
@@ -177,6 +177,14 @@ public sealed class K75MarketModel : K75Model
         (market.RemainUpdateCount, market.RemainTime) = (tickets, tickets < Market.MostTickets ? wait : 0);
         if (TicketOf(market.Type) is var ticket and not CurrencyType.NONE) Money.SetValue(ticket, tickets, permitSetGold: false);
         Changed.Call(this, market);
+    }
+
+    /// <summary>The answer to a purchase tells how many there are, but not when the next one comes. Who had all of them doesn't know that yet.</summary>
+    void KeepTickets(Market market, int tickets)
+    {
+        var hadAll = market.RemainUpdateCount >= Market.MostTickets;
+        SetTickets(market, tickets, (float)market.RemainTime);
+        market.IsWaiting |= hadAll && tickets < Market.MostTickets;
     }
 
     static bool Sell(XProtocol answer, Market market, int place, int count)

@@ -28,11 +28,14 @@ public sealed class DungeonDamageInfoView : UIViewBase
     public void SetData(IReadOnlyList<KnightDamage> knights, int place, DamagePointType decimals = DamagePointType.Point2)
     {
         var feat = knights[place];
+        var isSame = feat.Knight == shown.Knight;
         ShowKnight(feat.Knight);
         rankLabel.SetNumber(place + 1);
         damageLabel.SetNumber(K75CommonUtil.Shorten(feat.Damage, decimals));
         damageProgress.SetValue(knights[0].Damage > 0 ? (float)(feat.Damage / knights[0].Damage).ToDouble() : 0, 1);
         deadEffectObj.Show(feat.HasFallen);
+        // The mark shrinks into place where somebody falls. Where one who lies already is passed by another, it just comes along.
+        if (!isSame) deadEffectObj?.Get<TweenScale>()?.JumpToEnd();
     }
 
     // PERF: every blow asks for it.

@@ -18,13 +18,8 @@ public sealed class GuildBuffFrame : UITabMenuMonoBase
     {
         buffs = [.. Guild.DicGuildBuffData.Values];
         List?.SetOnItemUpdate<GuildBuffView>((row, index) => row.SetData(buffs[index]));
-    }
-
-    protected override void OnEnableUI()
-    {
+        // Whoever has confirmed a study may have gone on to another page.
         var tell = ReferenceManager.Instant;
-        Events.Add(tell.MyGuildInfo, Renew);
-        Events.Add(tell.GuildBuffListLoad, Renew);
         Events.Add(tell.GuildBuffLevelUp, group =>
         {
             Toast("160809", Guild.DicGuildBuffData.GetValueOrDefault(group)?.Name);
@@ -35,6 +30,13 @@ public sealed class GuildBuffFrame : UITabMenuMonoBase
             Toast("160811");
             Renew();
         });
+    }
+
+    protected override void OnEnableUI()
+    {
+        var tell = ReferenceManager.Instant;
+        Events.Add(tell.MyGuildInfo, Renew);
+        Events.Add(tell.GuildBuffListLoad, Renew);
         Events.Add(tell.ReturnFromBackground, Session.On_rq_guild_buff_list);
         Events.Busy<rq_guild_buff_reset>(resetButton);
         Session.On_rq_guild_info(Guild.MyGuildSerial);

@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 public sealed class CollectCharacterView : UIViewBase
 {
     // Bound by name from the layout piece.
-    public UILabel? step, desc, progress;
+    public UILabel? step, desc, progress, rewardText;
     public KnightView[] characters = [], everybody = [];
     public RewardView? reward;
     public UIButton? openBtn;
@@ -21,7 +21,10 @@ public sealed class CollectCharacterView : UIViewBase
         reward?.SetData(row.Reward_Type, row.Reward_Param1, row.Reward_Param2);
         var wanted = WantedBy(row);
         for (var i = 0; i < characters.Length; i++) ShowKnight(characters[i], wanted[i].Knight, mission.progress[i], wanted[i].Goal);
-        ShowEverybody(wanted[0].Knight == 0);
+        // The last step names nobody, and so has room to name its reward.
+        var isLast = wanted[0].Knight == 0;
+        ShowEverybody(isLast);
+        rewardText.SetText(isLast ? GeneralUtils.RewardString(row.Reward_Type, row.Reward_Param1).Name : "");
         if (openBtn != null) openBtn.Id = row.Index;
         openBtn.Show(isRewardable);
         completeBox.Show(mission.isComplete);
@@ -32,7 +35,7 @@ public sealed class CollectCharacterView : UIViewBase
 
     static (int Knight, int Goal)[] WantedBy(Mission_Info row) => [(row.Mission_Param1_1, row.Mission_Param2_1), (row.Mission_Param1_2, row.Mission_Param2_2), (row.Mission_Param1_3, row.Mission_Param2_3)];
 
-    /// <summary>The last step names nobody: it pays for all who came in the others.</summary>
+    /// <summary>The last step pays for all who came in the others.</summary>
     void ShowEverybody(bool isLast)
     {
         var knights = isLast ? Models.mlCollectEvent.Steps.SelectMany(static step => WantedBy(step.data)).Select(static wanted => CCharacter_Manager.Instance.GetInfo(wanted.Knight)).OfType<BS_BASE_CHARACTER>().ToArray() : [];

@@ -42,9 +42,8 @@ public sealed class ShopGuiView : UIViewBase
         Extra.Show(offer.Sign != "");
         if (offer.Sign != "") ExtraIcon.SetSprite(offer.Sign);
         offer.ShowOn(Buy);
-        var hasCaption = offer.Icon != "" && product.ShopType != ShopKindType.PREMIUM; // there the table's words tell what a level adds
-        Caption.Show(hasCaption);
-        if (hasCaption) Caption.SetText(K75Text.Get(product.ButtonLocalIndex));
+        Caption.Show(offer.Verb != "");
+        Caption.SetText(offer.Verb);
         Caption.SetColour(offer.CanPay ? ink : faint);
         var badge = badges[(int)offer.Badge];
         EventIcon.Show(badge != "");

@@ -6,12 +6,13 @@ namespace Hourgate.Game;
 
 /// <summary>How a product is offered at this moment.</summary>
 /// <param name="Caption">What stands on its button: the price, or why it can't be had.</param>
+/// <param name="Verb">What stands above a price on the button of a card; empty where nothing is paid.</param>
 /// <param name="CanPay">Whether the player has what it costs here.</param>
 /// <param name="Icon">The currency beside a price; empty where nothing of the player's is spent.</param>
 /// <param name="Count">How often yet.</param>
 /// <param name="Sign">The icon of <paramref name="Extra"/>: something that it brings besides, or how long it lasts.</param>
 /// <param name="Badge">What is special about it.</param>
-public readonly record struct ShopOffer(string Caption, bool IsOpen, bool CanPay, string Icon, string Count, string Sign, string Extra, ShopEventType Badge)
+public readonly record struct ShopOffer(string Caption, string Verb, bool IsOpen, bool CanPay, string Icon, string Count, string Sign, string Extra, ShopEventType Badge)
 {
     static readonly CultureInfo plain = CultureInfo.InvariantCulture;
 
@@ -21,7 +22,7 @@ public readonly record struct ShopOffer(string Caption, bool IsOpen, bool CanPay
     public static ShopOffer Of(BS_BASE_SHOP product)
     {
         var (refusal, (sign, extra)) = (Refusal(product), Besides(product));
-        return new(refusal ?? Price(product), refusal == null, CanAfford(product), refusal == null ? Currency(product) : "", HowOften(product), sign, extra, BadgeOf(product));
+        return new(refusal ?? Price(product), refusal == null ? VerbOf(product) : "", refusal == null, CanAfford(product), refusal == null ? Currency(product) : "", HowOften(product), sign, extra, BadgeOf(product));
     }
 
     /// <summary>Writes it on the button that buys the product.</summary>
@@ -57,9 +58,21 @@ public readonly record struct ShopOffer(string Caption, bool IsOpen, bool CanPay
     {
         if (product.PaymentType == ShopPaymentType.VIEW_AD) return K75Text.Get("shop.free");
         if (product.PaymentType == ShopPaymentType.PROPERTY) return product.PaymentCost.ToString("n0", plain);
-        if (K75TableUtil.Instant.dicInAppItemCodeInfoData.GetValueOrDefault(product.Index) is not { itemPrice: not "" } known) return K75Text.Get("1300405", product.PaymentCost);
-        return decimal.TryParse(known.itemPrice, NumberStyles.Number, plain, out var price) && price == 0 ? K75Text.Get("shop.free") : $"{known.itemPrice} {known.itemPriceCode}";
+        if (InStore(product) is not { itemPrice: not "" } known) return K75Text.Get("1300405", product.PaymentCost);
+        return IsFree(known) ? K75Text.Get("shop.free") : $"{known.itemPrice} {known.itemPriceCode}";
     }
+
+    static string VerbOf(BS_BASE_SHOP product) => product switch
+    {
+        { ShopType: ShopKindType.PREMIUM } => "", // there the table's words tell what a level adds
+        { PaymentType: ShopPaymentType.PROPERTY } => K75Text.Get(product.ButtonLocalIndex),
+        { PaymentType: ShopPaymentType.CASH } when !IsFree(InStore(product)) => K75Text.Get("172008"),
+        _ => "",
+    };
+
+    static K75InAppItemCodeInfoData? InStore(BS_BASE_SHOP product) => K75TableUtil.Instant.dicInAppItemCodeInfoData.GetValueOrDefault(product.Index);
+
+    static bool IsFree(K75InAppItemCodeInfoData? known) => decimal.TryParse(known?.itemPrice, NumberStyles.Number, plain, out var price) && price == 0;
 
     static bool CanAfford(BS_BASE_SHOP product) =>
         product.PaymentType != ShopPaymentType.PROPERTY || Money.CanAfford(product.PaymentTypeParam, product.PaymentCost);

@@ -29,12 +29,12 @@ public sealed class ShopOfferTests : GameTest
     }
 
     [Theory]
-    [InlineData("0.00", "", "Free")]
-    [InlineData("4.99", "EUR", "4.99 EUR")]
-    public void TheStoreSaysWhatItTakes(string price, string currency, string caption)
+    [InlineData("0.00", "", "Free", "")]
+    [InlineData("4.99", "EUR", "4.99 EUR", "Buy")]
+    public void TheStoreSaysWhatItTakes(string price, string currency, string caption, string verb)
     {
         K75TableUtil.Instant.dicInAppItemCodeInfoData[4003] = new() { itemPrice = price, itemPriceCode = currency };
-        Assert.Equal(caption, Offer(4003).Caption);
+        Assert.Equal((caption, verb), (Offer(4003).Caption, Offer(4003).Verb));
     }
 
     [Fact]

@@ -128,8 +128,8 @@ public sealed partial class UI_PopUpCharacterDetail : UI_PopupBase
     /// <summary>How many there are, and how many of his own the next promotion takes.</summary>
     static string SoulStoneText(K75CharacterData knight, BS_BASE_CHARACTER row)
     {
-        var amount = GetUIDisplayStones(Characters.GetCharacterSoulStoneAmount(row.Index));
-        return GetNextPromotion(knight) is { RequireCharacterAmount: [var share, ..] } ? GetUIDisplayStock(amount, row.SoulStonesFor(share)) : $"{amount}";
+        var held = Characters.GetCharacterSoulStoneAmount(row.Index);
+        return GetNextPromotion(knight) is { RequireCharacterAmount: [var share, ..] } ? GetUIDisplayStones(held, row.SoulStonesFor(share)) : $"{GetUIDisplayStones(held)}";
     }
 
     void ShowStats(K75CharacterData knight, bool hasGrown)

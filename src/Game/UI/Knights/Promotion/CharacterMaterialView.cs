@@ -43,7 +43,7 @@ public sealed class CharacterMaterialView : UIViewBase
         face.Icon.Show(giver != null);
         face.areaIcon.Show(giver != null);
         addSprite.Show(giver == null);
-        face.Count.SetText(giver == null ? $"{needed}" : K75CharacterUtil.GetUIDisplayStock(K75CharacterUtil.GetUIDisplayStones(Held(giver)), needed));
+        face.Count.SetText(giver == null ? $"{needed}" : K75CharacterUtil.GetUIDisplayStones(Held(giver), needed));
         face.Count?.Node.Parent.Show();
     }
 

@@ -40,7 +40,7 @@ public sealed class UI_PopUpAwaking : KnightStepPopup
         var (tickets, needed) = (Math.Max(0, (int)Money.GetValue(PT_PROMO_SPECIALTICKET)), GetNeedSpecialAwakeningTicketCount(knight));
         standardBtn?.SetPrice($"{stones:n0}", Has(stones), isReady: FindGivers() != null);
         specialBtn?.SetPrice($"{special:n0}", Has(special), isReady: tickets >= needed);
-        specialPromoPriceLable.SetText(GetUIDisplayStock(GetUIDisplayStones(tickets), needed));
+        specialPromoPriceLable.SetText(GetUIDisplayStones(tickets, needed));
     }
 
     static bool Has(int stones) => Money.GetValue(PT_AWAKENING_STONE) >= stones;

@@ -32,8 +32,7 @@ public sealed class UI_PopUpPromotion : KnightStepPopup
         giftLabel.SetText(DescribePromotion(step));
         specialTicketSprite.SetSprite(K75CommonUtil.GetCurrencyIconName(
             knight.table?.Region == CharacterRegionType.STANDARD ? CurrencyType.PT_PROMO_SPECIALTICKET : CurrencyType.PT_PROMO_RAID_SPECIALTICKET, isLarge: false));
-        specialTicketLabel.SetText(GetUIDisplayStock(
-            GetUIDisplayStones(Math.Max(0, (int)Money.GetValue(CurrencyType.PT_PROMO_SPECIALTICKET))), GetNeedSpecialPromoTicketCount(knight)));
+        specialTicketLabel.SetText(GetUIDisplayStones(Math.Max(0, (int)Money.GetValue(CurrencyType.PT_PROMO_SPECIALTICKET)), GetNeedSpecialPromoTicketCount(knight)));
 
         var price = GetPrice(step);
         var hasOwn = Characters.GetCharacterSoulStoneAmount(price[0].Knight.Index) >= price[0].Stones;
