@@ -33,6 +33,8 @@ public sealed class CalendarTests : JourneyTest
 
         client.Mine(() => hand.Key(Key.Escape)); // meant for something else
         Tap("Cancel");
+        client.Mine(() => hand.Tap(-355, 700)); // and so was this click beside it
+        game.Run(0.5f);
         Assert.Equal(UI_TYPE.UI_POPUP_WELCOME_ATTENDANCE, Top);
         Tap("Take it");
         Assert.Equal((UI_TYPE.UI_OBTAIN_ITEM_POPUP, 1), (Top, Gifts));
@@ -60,6 +62,31 @@ public sealed class CalendarTests : JourneyTest
             client.Host.SetPaused(false);
             game.Run(4);
         }
+    }
+
+    /// <summary>Whoever was busy finds the gift by the dot on the calendar's button.</summary>
+    [Fact]
+    public void ADotTellsOfTheGiftUntilItIsTaken()
+    {
+        OpenLobby();
+        game.Run(1);
+        var dot = client.Host.SceneRoot.FindDeep("noticeCalendarObj")!;
+        Assert.True(dot.ActiveSelf);
+        client.Session.On_rq_collect_attendance();
+        game.Run(0.5f);
+        Assert.False(dot.ActiveSelf);
+    }
+
+    /// <summary>The next calendar has a window of its own.</summary>
+    [Fact]
+    public void ANewcomersCalendarClosesWhenItsDaysAreOver()
+    {
+        client.Models.mlGame.PlayStage = 5;
+        game.Run(2.5f);
+        Assert.Equal(UI_TYPE.UI_POPUP_WELCOME_ATTENDANCE, Top);
+        client.Hear(new rs_attendance_count { attendanceType = (int)AttendanceEventType.NORMAL, attendanceCount = 1, newDay = 1 });
+        game.Run(0.5f);
+        Assert.Null(Top);
     }
 
     [Fact]

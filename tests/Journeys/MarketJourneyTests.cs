@@ -188,6 +188,52 @@ public sealed class MarketJourneyTests : JourneyTest
         Assert.Equal((275, 275), (Purse(PT_HONOR_COIN), Account.Has(PT_HONOR_COIN)));
     }
 
+    /// <summary>A worn mouse clicks twice, and the server is quick.</summary>
+    [Fact]
+    public void OneClickTakesOneTicket()
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            client.Mine(() => hand.Tap("Other offers"));
+            game.Run(0.04f);
+        }
+        game.Run(0.5f);
+        Assert.Equal(2, Market.RemainUpdateCount);
+    }
+
+    /// <summary>Of tickets there is nothing more to tell.</summary>
+    [Fact]
+    public void OnlyCardsThatTellMoreAreButtons()
+    {
+        var cards = client.Mine(() => client.Host.GlobalRoot.GetAllBelow<MarketCard>().Where(card => card.Node.IsActive).ToDictionary(card => card.dataIndex));
+        Assert.Equal((true, false), (cards[Cheap].Body!.IsEnabled, cards[Ticket].Body!.IsEnabled));
+    }
+
+    /// <summary>While he had all of them there was no next one to wait for.</summary>
+    [Fact]
+    public void WhoeverLearnsFromAPurchaseThatATicketIsGoneAsksForTheNext()
+    {
+        var asked = client.Said().Count(line => line == "-> CURRENCY_DATA");
+        client.Hear(new rs_market_buy { marketType = (sbyte)MarketType.Honor, itemPos = Ticket, remainRefreshCount = 2 });
+        game.Run(0.1f);
+        Assert.Equal(asked + 1, client.Said().Count(line => line == "-> CURRENCY_DATA"));
+    }
+
+    /// <summary>An update may have taken a thing out of the tables that lay in the market.</summary>
+    [Fact]
+    public void WhatNobodySeesIsntSoldWithTheRest()
+    {
+        Tap("Equipment");
+        Account.Markets[MarketType.Equipment][1].What = 999_999;
+        client.Mine(() => client.Models.mlMarket.Load(MarketType.Equipment));
+        game.Run(0.5f);
+        Tap("Buy all");
+        Assert.True(Sees("Buy all 5 things?"));
+        Tap("OK");
+        Assert.Equal((50, 5), (Account.Has(PT_DIAMOND), Account.Equipment.Items.Sum(item => item.Count)));
+        Assert.False(Account.Markets[MarketType.Equipment][1].IsSold);
+    }
+
     [Fact]
     public void AnotherTicketIsAskedForWhenItIsDue()
     {

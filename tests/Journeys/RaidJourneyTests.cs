@@ -246,6 +246,9 @@ public sealed class RaidJourneyTests : JourneyTest
         Ask(session => session.On_rq_currency_data(CurrencyType.PT_RAID_STONE1));
         client.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_GUILD_DONATION_POPUP));
         var stones = client.Mine(() => Screens.GetItem<UI_PopupGuildDonation>(UI_TYPE.UI_GUILD_DONATION_POPUP)!.stones[0]);
+        client.Mine(() => stones.Node.GetAbove<UI_PopupGuildDonation>()!.stones[1].Node.FindDeep("MaxBtn")!.Get<UIButton>()!.Click());
+        game.Run(0.1f);
+        Assert.Equal("You don't have more.", Toast); // nor any
         Tap("1 at a time", "10 at a time");
         var amounts = new List<int>();
         foreach (var button in new[] { "Plus", "Plus", "Plus", "Plus", "Minus" })

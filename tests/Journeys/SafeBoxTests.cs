@@ -85,6 +85,9 @@ public sealed class SafeBoxTests : JourneyTest
         Assert.Equal(before + diamonds, client.Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND));
         Assert.True(Sees(then));
         Assert.Equal(result == AdvertResult.Finished, heard.Tokens.Contains("advert"));
+        if (diamonds == 0) return;
+        Tap(then);
+        Assert.Equal($"The next gift comes in {then}.", Toast);
         Assert.Empty(game.complaints);
     }
 

@@ -278,7 +278,7 @@ public sealed class SettingsTests : JourneyTest
         client.Mine(() => PlayerSetting.Instant.Server.Web = "http://here/");
         Open(UI_TYPE.UI_POPUP_PLAY_STORE_REVIEW);
         if (isRefused) game.Type("refuse 1");
-        Tap("Write");
+        Tap("Show me how");
         Assert.Equal(isRefused, ((SilentSystem)client.Host.System).OpenedPage == null);
         Assert.True(Options.isReviewedUser);
         Assert.Empty(client.Mine(() => Popups.OpenPopupList));

@@ -86,6 +86,7 @@ public sealed class SummonTests : JourneyTest
         if (client.Boxes.Any()) client.Accept();
         game.Run(0.3f);
         Assert.All(altar.mItemSummonFrame, frame => Assert.True(frame.Arrival!.IsActive));
+        Assert.Equal(1, market.RemainUpdateCount);
 
         // A ticket that he only buys takes nothing away.
         Have(PT_SUMMON_TICKET_RUNE, 0);
@@ -181,7 +182,7 @@ public sealed class SummonTests : JourneyTest
     public void AHundredPointsKeepTheirPromiseOnce()
     {
         Press("mileageSummonBtn");
-        Assert.False(Sees("As promised"));
+        Assert.Equal((false, "100 to go. Premium summons count."), (Sees("As promised"), Toast));
         Have(PT_DEFINITE_SUMMON_P_CHAR_POINT, 103);
         Press("mileageSummonBtn");
         client.Mine(() => hand.Tap("Summon")); // the topmost

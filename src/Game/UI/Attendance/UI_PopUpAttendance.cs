@@ -42,7 +42,11 @@ public sealed class UI_PopUpAttendance : UI_PopupBase
     {
         Events.Add(Model.Update_AttendanceData_Event, Update_Attendance);
         Events.Add(Model.Update_AttendanceData_Fail_Event, Fail_Attendance);
-        Events.Add(NetworkEvent.Instance.On<rs_attendance_count>(), _ => Show());
+        Events.Add(NetworkEvent.Instance.On<rs_attendance_count>(), _ =>
+        {
+            if (Model.Calendar == uiType) Show();
+            else Close(); // a newcomer's days are over
+        });
         Events.Busy<rq_collect_attendance>(Take);
         Show();
     }

@@ -126,7 +126,8 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
     /// <summary>The gift is for those who have watched a film to its end.</summary>
     void HandleOnClickViewAdBtn()
     {
-        if (GetAdRemainTime < 1) Shop.OrderForFilm(Products.AdvertGift);
+        if (GetAdRemainTime is > 0 and var seconds) Toast("safe.gift.next", GeneralUtils.ParseTimeEvent(seconds));
+        else Shop.OrderForFilm(Products.AdvertGift);
     }
 
     void OnGift(rs_purchase_item answer)

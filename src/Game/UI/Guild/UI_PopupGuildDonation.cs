@@ -92,7 +92,11 @@ public sealed class GuildStonesView : UIViewBase
         else Choose(Math.Clamp(Chosen + by, 0, own));
     }
 
-    void OnMax() => Choose(own);
+    void OnMax()
+    {
+        if (Chosen < own) Choose(own);
+        else Toast("레이드스톤 기부 최대 갯수 입니다");
+    }
 
     void Choose(int amount)
     {

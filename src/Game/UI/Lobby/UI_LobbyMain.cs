@@ -41,7 +41,7 @@ public sealed class UI_LobbyMain : UI_MonoBase
         OpenTabs();
         var (tell, notices) = (ReferenceManager.Instant, NoticeManager.Instant);
         notices.AddNoticeObject(mainNotice, NoticeType.CollectEventReward, NoticeType.PvpRankingNewAchievementReward,
-            NoticeType.TicketPvp, NoticeType.TicketSpecialMission, NoticeType.TicketMission, NoticeType.TicketTower);
+            NoticeType.TicketPvp, NoticeType.TicketSpecialMission, NoticeType.TicketMission, NoticeType.TicketTower, NoticeType.GiftOfTheDay);
         notices.AddNoticeObject(summonNotice, NoticeType.SummonKnightN, NoticeType.SummonKnightP,
             NoticeType.SummonEquipmentN, NoticeType.SummonEquipmentP, NoticeType.SummonArtifactN, NoticeType.SummonArtifactP);
         Screens.RequestOpenUI(UI_TYPE.UI_GAME);
@@ -60,6 +60,8 @@ public sealed class UI_LobbyMain : UI_MonoBase
         Events.Add(NetworkEvent.Instance.On<rs_char_add>(), _ => knightNewNotice.Show(GetCurrentOpenTapType() != MainLobbyMenuType.MERCERNARY));
         Events.Add(Money.update_ChestKey, keys => { if (keys > 0) keyEffect?.Excute(keys); });
         Events.Add(Models.mlPvpRanking.onNewAchievementReward, isNew => notices.SetActive(NoticeType.PvpRankingNewAchievementReward, isNew));
+        Events.Add(NetworkEvent.Instance.On<rs_attendance_count>(), _ => ShowGift());
+        Events.Add(Models.mlAttendance.Update_AttendanceData_Event, ShowGift);
         Events.Add(tell.ReturnFromBackground, Session.On_rq_summon_list);
         Events.Add(Models.mSecretFile.notice_event, isNew => notices.SetActive(NoticeType.CollectEventReward, isNew));
         Models.mSecretFile.BroadcastNotice(); // the login has told of them before there was a lobby
@@ -124,6 +126,10 @@ public sealed class UI_LobbyMain : UI_MonoBase
         if (menu == MainLobbyMenuType.MAIN) Session.On_rq_guildraid_stat(); // the map says whether a raid is on
         GeneralUtils.PlayButtonClickSound_Type1(2);
     }
+
+    /// <summary>Whoever has closed the calendar finds today's gift by the red dots.</summary>
+    static void ShowGift() =>
+        NoticeManager.Instant.SetActive(NoticeType.GiftOfTheDay, Models.mlAttendance is { Calendar: not UI_TYPE.None, kIsAttendance: false });
 
     void OnNewGuildChat()
     {

@@ -43,7 +43,7 @@ public sealed class UI_PopupMailBox : UI_PopupBase
             if (Mails?.Loading is { ActiveSelf: true }) Box.RequestMailList();
         });
         Count.SetText("");
-        TakeAll.SetEnabled(false);
+        TakeAll.Show(false);
         Mails?.ShowLoading();
         Box.RequestMailList();
     }
@@ -53,7 +53,7 @@ public sealed class UI_PopupMailBox : UI_PopupBase
         if (isNew) Box.Sort(isOldestFirst);
         Mails?.Reset(count, isNew);
         Count.SetText(K75Text.Get("mail.count", count));
-        TakeAll.SetEnabled(HasMoney);
+        TakeAll.Show(HasMoney);
     }
 
     void OnClickSort()

@@ -9,6 +9,7 @@ public sealed class MarketCard : UIViewBase
     public KnightView? Who;
     public RewardView? What;
     public UILabel? Name, About, Note;
+    public UIButton? Body; // tells more about knights and items
     public UIButtonLayoutController? Buy;
     public UISprite? Kind; // of an artifact: there is a place for each
     public Node? Sold, New;
@@ -19,6 +20,7 @@ public sealed class MarketCard : UIViewBase
         var knight = item.ItemType is MarketItemType.SoulStone or MarketItemType.Character ? CCharacter_Manager.Instance.GetInfo(item.TableIndex) : null;
         Who.Show(knight != null);
         What.Show(knight == null);
+        Body.SetEnabled(knight != null || item.Thing != null);
         if (knight != null) ShowKnight(knight, item.ItemAmount);
         else What?.SetData(text, item.ItemAmount);
         Kind.Show(item.Thing is Artifact);

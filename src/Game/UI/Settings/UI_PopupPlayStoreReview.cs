@@ -2,7 +2,7 @@ using Hourgate.Engine;
 
 namespace Hourgate.Game;
 
-/// <summary>Asks a player who has come far to say so where others look for games.</summary>
+/// <summary>Asks a player who has come far whether he knows others, and shows from where they get the game.</summary>
 public sealed class UI_PopupPlayStoreReview : UI_PopupBase
 {
     // Bound by name from the layout.

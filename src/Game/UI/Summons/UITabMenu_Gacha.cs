@@ -16,7 +16,7 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
     public UILabel? mileageNameLabel, mileageValueLabel, mileageDescLabel;
     public UIProgressBar? normalMileageBar, mileageBar;
     public Node? normalMileage, normalMileageBG, premiumFreeTextObj, premiumTimeObj, premiumFXObj, mileageEffect;
-    public UIButton? mileageSummonBtn;
+    public UIButtonLayoutController? mileageSummonBtn;
 
     // The altar of runes has offers of its own.
     const int Runes = 3;
@@ -130,7 +130,7 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
         mileageValueLabel.SetText($"{points:n0}/{promise.Price:n0}");
         mileageBar.SetValue(points, promise.Price);
         mileageDescLabel.SetText(isReady ? K75Text.Get("summon.promise.ready") : K75Text.Get("summon.promise.left", promise.Price - points));
-        mileageSummonBtn.SetEnabled(isReady);
+        mileageSummonBtn?.SetBtnEnable(isReady);
         mileageEffect.Show(isReady);
     }
 
@@ -145,7 +145,15 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
 
     void OnClickNomalSummon() => Ask(isPremium: false);
     void OnClickPremiumSummon() => Ask(isPremium: true);
-    void OnClickMileageSummon() => Ask(isPremium: true, Altar.Milage);
+
+    void OnClickMileageSummon()
+    {
+        if (Altar.Milage is not { } promise) return;
+        var left = promise.Price - K75GachaModel.GetPoint_PremiumMileage(tabMode);
+        if (left > 0) Toast("summon.promise.left", left);
+        else Ask(isPremium: true, promise);
+    }
+
     void OnClickSummonInfoBtn() => Popups.RequestOpenPopUpUI<UI_PopupSummonPercent>(UI_TYPE.UI_SUMMON_PERCENT_POPUP)?.SetData(isProbabilityView: false, tabMode);
 
     void OnClickMileage2Ticket() => K75GachaModel.ExchangeTicket_NormalMileage(tabMode);

@@ -19,7 +19,7 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
     public UITabMenu_Raid? raidUI;
     public UITabMenu_SpecialMission? missionUI;
     public Node[] illusts = []; // one of them shows
-    public Node? noticeCollectEventObj, noticePvpObj, noticeMissionObj, noticeSpecialMissionObj, noticeTowerObj, noticeSubblyObj, raidActiveObj;
+    public Node? noticeCollectEventObj, noticePvpObj, noticeMissionObj, noticeSpecialMissionObj, noticeTowerObj, noticeSubblyObj, raidActiveObj, noticeCalendarObj;
     public Node? PvPEventGO, relic2xTagObj, raidLockObj;
 
     static bool IsRaidOff => PlayerSetting.StaticServerType == PlayerSetting.ServerTypes.Live && !K75PAM.Instant.OpneRaid;
@@ -50,6 +50,7 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
         notices.AddNoticeObject(noticeSpecialMissionObj, NoticeType.TicketSpecialMission);
         notices.AddNoticeObject(noticeMissionObj, NoticeType.TicketMission);
         notices.AddNoticeObject(noticeTowerObj, NoticeType.TicketTower);
+        notices.AddNoticeObject(noticeCalendarObj, NoticeType.GiftOfTheDay);
         Events.Add(Chests.RefreshStageBoxGuide, count => noticeSubblyObj.Show(count > 0));
         foreach (var page in pages) page.onDisableEvent = ShowMap;
     }

@@ -71,6 +71,18 @@ public sealed class BattleControlsTests : GameTest
         Assert.InRange(gauge.FillAmount, 0, 0.2f);
     }
 
+    /// <summary>The point that runs around the stone's ring passes over the button beside it.</summary>
+    [Fact]
+    public void TheGodsButtonIsAllHis()
+    {
+        host.Preferences.Set("ExSkillPoint", 0);
+        Journey.SetExSkillPointAdd(K75PAM.Instant.ExSkillPointMax * 3 / 4);
+        host.Step();
+        var place = host.SceneRoot.FindDeep("godBtn")!.WorldPosition;
+        player.Tap(place.X + 36, place.Y);
+        Assert.True(player.Sees("Marisel of the Tide"));
+    }
+
     /// <summary>That is explained until a god has come once.</summary>
     [Fact]
     public void AFullStoneOfTheGodGlows()

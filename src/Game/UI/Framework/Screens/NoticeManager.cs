@@ -8,7 +8,7 @@ public sealed class NoticeManager : MonoSingleton<NoticeManager>
 {
     public enum NoticeType
     {
-        None, GodRebirth, PvpRankingNewAchievementReward, NewEquipment, NewArtifact, CollectEventReward,
+        None, GodRebirth, PvpRankingNewAchievementReward, NewEquipment, NewArtifact, CollectEventReward, GiftOfTheDay,
         TicketPvp, TicketTower, TicketMission, TicketSpecialMission,
         SummonKnightN, SummonKnightP, SummonEquipmentN, SummonEquipmentP, SummonArtifactN, SummonArtifactP,
     }

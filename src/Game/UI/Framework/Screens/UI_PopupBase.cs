@@ -16,7 +16,7 @@ public abstract class UI_PopupBase : UI_MonoBase
     /// <summary>News lie at its foot: in the middle stands what the player chooses from.</summary>
     public bool newsAtFoot { get; set; }
 
-    /// <summary>Whether the back key closes it. Else the key offers to quit.</summary>
+    /// <summary>Whether the back key or a tap beside the window closes it. Else the key offers to quit.</summary>
     public virtual bool ClosesByKey => true;
 
     /// <summary>Whether it grows a little as it comes and goes.</summary>
@@ -37,7 +37,7 @@ public abstract class UI_PopupBase : UI_MonoBase
 
     protected override void OnStarted()
     {
-        if (BGsprite != null) TapListener.On(BGsprite.Node).Click = _ => { if (!notUseBgTouch) Close(); };
+        if (BGsprite != null) TapListener.On(BGsprite.Node).Click = _ => { if (!notUseBgTouch && ClosesByKey) Close(); };
         exitButton.OnClick(Close);
         base.OnStarted();
     }
