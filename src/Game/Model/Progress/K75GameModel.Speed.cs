@@ -69,7 +69,7 @@ public sealed partial class K75GameModel
     public readonly Handlers<float> ml_change_game_speed_support_event = new();
 
     /// <summary>Whether a pack is as fast, or the weekend's package: time that was bought waits until then.</summary>
-    bool HasWithoutTime(GameSpeedType speed) => GameSpeedSupport >= (float)speed || speed == GameSpeedType.X3 && HasWeekendPackage;
+    public bool HasWithoutTime(GameSpeedType speed) => GameSpeedSupport >= (float)speed || speed == GameSpeedType.X3 && HasWeekendPackage;
 
     static bool HasWeekendPackage => Shop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X);
 

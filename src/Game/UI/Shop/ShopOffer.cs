@@ -49,7 +49,7 @@ public readonly record struct ShopOffer(string Caption, string Verb, bool IsOpen
         { GoodsEffectiveDate: > 0 } when K75ShopUtil.SecondsLeft(product.Index) > 0 => K75Text.Get("172003", GeneralUtils.ParseRemainingDays(K75ShopUtil.SecondsLeft(product.Index))),
         { CoolTime: > 0 } when K75ShopUtil.SecondsLeft(product.Index) > 0 => GeneralUtils.ParseTimeMarket(K75ShopUtil.SecondsLeft(product.Index)),
         { Index: Products.DoubleSpeed } => SpeedRefusal(),
-        { Index: Products.TripleSpeed } when Journey.GameSpeedSupport >= 3 => K75Text.Get("172036"),
+        { Index: Products.TripleSpeed } when Journey.HasWithoutTime(GameSpeedType.X3) => K75Text.Get("172036"),
         _ => null,
     };
 

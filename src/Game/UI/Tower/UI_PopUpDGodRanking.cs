@@ -98,7 +98,7 @@ public sealed class DGodRankUserView : UIViewBase
         this.player = player;
         var isByShare = rate != null && player.rank >= FirstByShare &&
             CDestroyRankingData_Manager.Instance.GetInfo(K75TableUtil.GetDesroyRankinIndex(player.rank, rate.Value)) is { RankEnd: < 0 };
-        RankingView.ShowPlace(Medal, Rank, player.rank, $"{player.rank}");
+        RankingView.ShowPlace(Medal, Rank, player.rank, $"{player.rank:n0}");
         Share.Show(isByShare);
         if (isByShare) Share.SetText(string.Create(CultureInfo.InvariantCulture, $"{rate * 100:0}%"));
         RankingView.ShowName(Name, Guild, Icon, player.userNick);
