@@ -82,12 +82,13 @@ public sealed class SettingsTests : JourneyTest
         Tap("Log out");
         Assert.Equal([client.Text("settings.logout.guest")], client.Boxes);
         Back();
+        client.Mine(() => client.Models.mlAccount.Set_Mute_BGM(false));
         Tap("Player account", "Go there");
         Assert.True(client.Host.StartsAgain);
 
         game.Leave(client);
         client = game.Join(home.Path).Login();
-        Assert.Equal(who, client.Models.mlAccount.userid);
+        Assert.Equal((who, false), (client.Models.mlAccount.userid, client.Mine(() => client.Models.mlAccount.kBGM)));
     }
 
     [Fact]

@@ -229,10 +229,9 @@ public sealed partial class K75NetData
         Host.Quit();
     }
 
-    /// <summary>Leaves this game for that of an account, and nothing of it on this device.</summary>
+    /// <summary>Leaves this game for that of an account, which most likely is the same player's: his options stay.</summary>
     public void GoTo(int type, string id)
     {
-        Host.Preferences.DeleteAll(At(""));
         UseAccount(type, id);
         Host.Restart();
     }
