@@ -356,10 +356,12 @@ public sealed class SessionTests : OnlineTest
     {
         using var home = new TemporaryFolder();
         var player = Visit("127.0.0.1", wasOwn);
-        Assert.NotEqual(player, Visit("localhost"));
+        var another = Visit("localhost");
+        Assert.NotEqual(player, another);
         Assert.Equal(player, Visit("localhost", former: "127.0.0.1"));
-        Assert.Equal(player, Visit("localhost"));
+        Assert.Equal(player, Visit("LocalHost"));
         Assert.Equal(player, Visit("127.0.0.1", wasOwn));
+        Assert.Equal(another, Visit("localhost", former: "localhost")); // it was another server after all
 
         long Visit(string address, bool isOwn = false, string? former = null)
         {

@@ -92,12 +92,13 @@ public sealed partial class K75NetData
     {
         var (here, before) = (Here, Name(former));
         if (ServerSetting.IsThisMachine(former.Address) && !Host.Preferences.Has($"device id {before}")) before = "";
-        before = Host.Preferences.GetLasting(FormerKey + before) ?? before; // it may have moved more than once
+        // It may have moved more than once. Whoever names the place itself takes back what he said.
+        if (before != here) before = Host.Preferences.GetLasting(FormerKey + before) ?? before;
         Host.Preferences.SetLasting(FormerKey + here, before == here ? null : before);
     }
 
     static string Here => PlayerSetting.Instant.Server is { IsOwn: false } server ? Name((server.Address, server.Port)) : "";
-    static string Name((string Address, int Port) place) => string.Create(CultureInfo.InvariantCulture, $"{place.Address}:{place.Port}");
+    static string Name((string Address, int Port) place) => string.Create(CultureInfo.InvariantCulture, $"{place.Address.ToLowerInvariant()}:{place.Port}");
 
     string Stored(string key) => Host.Preferences.Get(key, "");
 }
