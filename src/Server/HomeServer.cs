@@ -57,7 +57,7 @@ public sealed class HomeServer : IDisposable
             {
                 client.Log.ErrorOnce($"the game's own server doesn't start ({e.Message})", e);
                 var text = e is NewerAccountsException ? ServerSetting.KeptByNewer : SafeFile.IsFull(e) ? "disk.full" : SafeFile.IsRefused(e) ? "server.refused" : "server.fails";
-                client.Post(() => (PlayerSetting.Instant.Server.Failure, PlayerSetting.Instant.Server.Accounts) = (text, accounts));
+                client.Post(() => PlayerSetting.Instant.Server.Failure = text);
             }
         }
     }

@@ -23,7 +23,7 @@ public sealed class HomeServerTests : IDisposable
         public Game(string accounts)
         {
             host.LoadGame(BuiltGame.Content);
-            Setting.IsOpen = false;
+            (Setting.IsOpen, Setting.Accounts) = (false, accounts);
             host.Preferences.Prefix = PlayerSetting.Instant.PreferencesPrefix;
             host.Preferences.Set("Permissions", true);
             AssetFiles.LoadLevel(AGSceneManager.TemplateOf(SceneType.ApplicationStartScene), isAdditive: true);

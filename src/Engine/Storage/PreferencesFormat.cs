@@ -5,6 +5,7 @@ namespace Hourgate.Engine;
 /// <summary>Preferences as bytes: sections of keys, each with the number of its type and its value.</summary>
 static class PreferencesFormat
 {
+    // No more can come: earlier versions share the file, and would take it for damaged. A text can say anything else.
     enum Kind : byte { Bool, Int, Long, Float, Text, Bools, Ints, Texts }
 
     public static byte[] Write(Dictionary<string, Dictionary<string, object>> sections)
