@@ -222,6 +222,7 @@ public sealed class StartTests : NewcomerTest
     public void WhoLeavesAtAQuestionFindsItAgain(string question)
     {
         GoOn(() => player.Sees(client.Text(question)));
+        if (question == TakeName) player.Key(Key.Escape); // he writes already, and stops that first
         player.Key(Key.Escape);
         Tap(Quit);
         game.Until(() => client.Host.HasQuit, 1);

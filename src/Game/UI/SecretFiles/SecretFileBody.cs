@@ -54,7 +54,7 @@ public sealed class SecretFileBody : Component
         }
 
         string Percent(SysEffectType type, float value) =>
-            string.Create(CultureInfo.InvariantCulture, $"{(GeneralUtils.IsDiscount(type) ? '-' : '+')}{GeneralUtils.EffectInWords(type, factor * value):0.#}%");
+            string.Create(CultureInfo.InvariantCulture, $"{(GeneralUtils.IsDiscount(type) ? '-' : '+')}{GeneralUtils.EffectInWords(type, factor * value):#,0.#}%");
     }
 
     void OnClickLevelUPBtn()

@@ -18,12 +18,12 @@ static partial class GeneralUtils
     public static string RuneEffectString(int effect, double value)
     {
         if (CSysEffect_Manager.Instance.GetInfo(effect) is not { } row) return "";
-        var line = EffectLine("", row, value, "0.##");
+        var line = EffectLine("", row, value, "#,0.##");
         return row.SysType is SysEffectType.INCREASE_ATTACK_SPEED or SysEffectType.INCREASE_MOVE_SPEED ? K75Text.Get("rune.pace", line.TrimEnd()) : line;
     }
 
     /// <summary>An effect as items name it, with its value and, where that isn't plain, whom it reaches.</summary>
-    internal static string EffectLine(string prefix, BS_BASE_SYS_EFFECT effect, double value, string format = "F2")
+    internal static string EffectLine(string prefix, BS_BASE_SYS_EFFECT effect, double value, string format = "N2")
     {
         var target = effect.ShowTargetDescription ? K75Text.Get("20009", K75Text.Get(effect.GroupLocalIndex)) : "";
         return Texts.Format(prefix + K75Text.Get(effect.ItemLocalIndex), EffectInWords(effect.SysType, value).ToString(format, CultureInfo.InvariantCulture), target);

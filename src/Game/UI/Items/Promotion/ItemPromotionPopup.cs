@@ -64,7 +64,7 @@ public abstract class ItemPromotionPopup<TMine> : UI_PopupBase where TMine : Upg
         Next?.SetData(rank + 1);
         MaxLevel?.SetData($"{item.PromotionMaxLevel[rank - 1]}", $"{item.PromotionMaxLevel[rank]}");
         if (item.OwnEffectData == null) Owned?.SetData(K75Text.Get("1300008"), K75Text.Get("1300008"));
-        else Owned?.SetData($"+{K75Formula.OwnEffectValue(item):0.##}%", $"+{K75Formula.OwnEffectValue(item, nextRarityValue: true):0.##}%");
+        else Owned?.SetData($"+{K75Formula.OwnEffectValue(item):#,0.##}%", $"+{K75Formula.OwnEffectValue(item, nextRarityValue: true):#,0.##}%");
         ShowMaterials(item);
     }
 
