@@ -1,3 +1,4 @@
+using Hourgate.Game;
 using Xunit;
 
 namespace Hourgate.Tests.Journeys;
@@ -5,14 +6,26 @@ namespace Hourgate.Tests.Journeys;
 /// <summary>The server's disk is full for a while.</summary>
 public sealed class FullDiskTests : JourneyTest
 {
-    [Fact]
-    public void WhoeverWatchesReadsItAndWhatHeHasWonIsKeptOnceThereIsRoom()
+    [Theory]
+    [InlineData(true, "eDiskFull")]
+    [InlineData(false, "server.full")]
+    public void WhoeverWatchesReadsWhoseItIsAndWhatHeHasWonIsKeptOnceThereIsRoom(bool isOwn, string text)
     {
         if (!OperatingSystem.IsLinux()) return;
         var next = Path.Combine(game.folder, $"player-{Account.UserId}.json.new");
         File.CreateSymbolicLink(next, "/dev/full");
-        client.Mine(() => client.Models.mlGame.IncPlayStage(1));
-        game.Until(() => Toast == client.Text("eDiskFull"));
+        client.Mine(() =>
+        {
+            PlayerSetting.Instant.Server.IsOwn = isOwn;
+            client.Models.mlGame.IncPlayStage(1);
+        });
+        game.Until(() => Toast == client.Text(text));
+        game.Until(() => Toast != client.Text(text));
+        for (var seconds = 0; seconds < 20; seconds++)
+        {
+            game.Run(1);
+            Assert.NotEqual(client.Text(text), Toast); // though each report fails
+        }
         Assert.Equal(1, Account.Stage);
         Assert.NotEmpty(TakeFailures());
         File.Delete(next);

@@ -10,8 +10,9 @@ public enum PACKET_RESULT
 
 public static class PacketResults
 {
-    /// <summary>What players read of a result: the text that has its name for a key.</summary>
-    public static string Text(int result) => K75Text.Get(Enum.GetName((PACKET_RESULT)result) ?? $"{result}");
+    /// <summary>What players read of a result: the text that has its name for a key, or another where the disk is somebody else's.</summary>
+    public static string Text(int result) =>
+        K75Text.Get(result == (int)PACKET_RESULT.eDiskFull && !PlayerSetting.Instant.Server.IsOwn ? "server.full" : Enum.GetName((PACKET_RESULT)result) ?? $"{result}");
 
     /// <summary>Tells the player why a request failed.</summary>
     public static void Toast(int result) => Popups.AddToastMsg(null, Text(result));

@@ -3,6 +3,8 @@ namespace Hourgate.Game;
 // What the server says of estates and safe boxes.
 public sealed partial class K75CityGoldModel
 {
+    Deadline untilNextComplaint;
+
     public void Net_rs_city_property(rs_city_property answer)
     {
         // Without any estate there is none to begin with.
@@ -58,9 +60,14 @@ public sealed partial class K75CityGoldModel
 
     public void Net_On_rs_gold_sync(rs_gold_sync_v2 answer)
     {
-        var hasArrived = PacketResults.Succeeds(answer.result);
+        var hasArrived = answer.result == 0;
         Money.OnGoldReportAnswered(hasArrived);
-        if (!hasArrived) Journey.KeepStageForReport();
+        if (hasArrived) return;
+        Journey.KeepStageForReport();
+        // The next report comes in seconds, and fails for the same reason.
+        if (untilNextComplaint.Left > 0) return;
+        untilNextComplaint.Left = 60;
+        PacketResults.Toast(answer.result);
     }
 
     void Take(XProtocol answer, List<long> serials, List<int> indices, List<int> levels)
