@@ -72,6 +72,21 @@ public sealed class GearTests : JourneyTest
         Assert.Null(Equipment.MyCurrentEquippedEquipments[0]);
     }
 
+    /// <summary>Whoever chooses who fights compares them with the party.</summary>
+    [Fact]
+    public void WhatIsPutOnStrengthensTheReserveAtOnce()
+    {
+        var reserve = Account.RoadParties.Slots[0][^1];
+        Account.RoadParties.Slots[0].Remove(reserve);
+        Own(SundayHat);
+        Open<UI_MonoBase>(UI_TYPE.UI_INVENTORY_POPUP);
+        var before = Critical();
+        Wear(SundayHat);
+        Assert.True(Critical() > before);
+
+        double Critical() => client.Models.mlCharacter.FindCharacterFromSerialId(reserve)!.mainStat.totalCriticalRatio;
+    }
+
     [Fact]
     public void WhatIsPutOnRightAfterARefusalStaysOn()
     {

@@ -49,6 +49,19 @@ public sealed class ShopOfferTests : GameTest
         Assert.Equal("Switched off", Offer(Products.DoubleSpeed).Caption);
     }
 
+    /// <summary>A golden pack or a wild weekend.</summary>
+    [Theory]
+    [InlineData(2.5f, false, true)]
+    [InlineData(3, false, false)]
+    [InlineData(0, true, false)]
+    public void TripleSpeedIsForThoseWhoAreSlower(float pack, bool isWeekend, bool isSold)
+    {
+        K75ShopUtil.mSupporterPackageCurrentValue = new(1, new() { Buffs = [new() { Buff_Sys_Index = (int)SysEffectType.INCREASE_GAME_SPEED, Buff_Sys_Value = pack }] }, 60);
+        Shop.EventChangeSupporterPackage.Call(this);
+        if (isWeekend) Shop.Net_rs_purchase_item(new() { shopIndex = Products.WildWeekend, param1 = 1, param2 = 1000 });
+        Assert.Equal(isSold, Offer(Products.TripleSpeed).IsOpen);
+    }
+
     [Theory]
     [InlineData(0, "20 0 0")]
     [InlineData(25, "20 0 25")]
