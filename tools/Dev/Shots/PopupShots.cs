@@ -41,6 +41,8 @@ static class PopupShots
         LobbyShots.Lobby(host);
         PlayerSetting.Instant.Server.Web = "http://hourgate-of-the-seven-sleepers.somebodys-own-little-server.example.org:20451/";
         UI_PopupSetting.Open_QnA_MailForm("1001", "Rye");
+        host.Run(1);
+        BackButtonManager.Instant.GlobalPopups[^1].AcceptButton!.Click();
     }
 
     [Shot("popup-update", After = 1)]

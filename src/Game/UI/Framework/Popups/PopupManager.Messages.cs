@@ -48,7 +48,7 @@ public sealed partial class PopupManager
         void Copy()
         {
             Host.System.Clipboard = copied;
-            Toast("copy.done");
+            AddToastMsg(null, K75Text.Get("copy.done"), ToastMsgLocationType.BOTTOM); // not over what it tells
         }
     }
 
