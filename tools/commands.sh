@@ -38,7 +38,7 @@ need() {
         if command -v sudo >/dev/null; then root="sudo sh"; fi
         if ! sudo -n true 2>/dev/null; then
             printf 'Some system packages are missing. Run this, then try again:\n  %s -c "%s"\n' "$root" "$update && $install" >&2
-            exit 1
+            exit $unreachable
         fi
         as=(sudo -n "${as[@]}")
     fi
@@ -64,10 +64,10 @@ build() {
 
 build_changed() {
     local stamp=build/${1##*/}.stamp all=build/Hourgate.slnx.stamp changed=. output
-    # MSBuild takes seconds to find that nothing changed. A folder changes when a file comes or goes.
+    # MSBuild takes seconds to find that nothing changed. A folder changes when a file comes or goes, this one also for "shots".
     [ "$all" -nt "$stamp" ] && cp -p "$all" "$stamp"
     if [ -e "$stamp" ] && [ -e build/content/errors.txt ]; then
-        changed=$(find . \( -name .git -o -name bin -o -name obj -o -path ./build -o -path ./shots \) -prune -o -cnewer "$stamp" -print)
+        changed=$(find . -mindepth 1 \( -name .git -o -name bin -o -name obj -o -path ./build -o -path ./shots \) -prune -o -cnewer "$stamp" -print)
         [ -n "$changed" ] || return 0
     fi
     [ -e "$stamp" ] || echo "Building. The first time takes about a minute…" >&2
