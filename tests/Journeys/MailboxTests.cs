@@ -133,12 +133,18 @@ public sealed class MailboxTests : JourneyTest
         // He is the last who is missing in a secret file.
         var file = client.Mine(() => client.Models.mSecretFile.FindAllTargetSecretFiles(1).First(file => file.Table.Target_Index.Contains(offer[2].RewardTypeParam)).Table.Target_Index);
         foreach (var other in file.Where(knight => knight > 0 && knight != offer[2].RewardTypeParam)) game.Server.Visitors.Single().Subject<KnightAnswers>().Give(other);
+        game.Server.Visitors.Single().Subject<KnightAnswers>().Give(offer[1].RewardTypeParam);
         Open((MSGTYPE_SELECT_CHARACTER, offer[0].PickIndex, 1));
         Tap("Choose");
         Tap("Choose");
         Assert.Single(Account.Mailbox);
         var popup = client.Mine(() => Screens.GetItem<UI_PopupSelectItem>(UI_TYPE.UI_SELECT_ITEM_POPUP)!);
-        client.Mine(() => hand.Tap(popup.Knights!.Node.GetAllBelow<KnightView>()[2].Node));
+        var faces = popup.Knights!.Node.GetAllBelow<KnightView>();
+        Assert.Equal([false, true, false], faces.Take(3).Select(face => face.Node.Find("Marks/Worn")!.IsActive));
+        client.Mine(() => hand.Tap(faces[1].Node));
+        Assert.True(Sees($"Already with you: {CCharacter_Manager.Instance.GetInfo(offer[1].RewardTypeParam)!.SoulStone} soul stones"));
+        client.Mine(() => hand.Tap(faces[2].Node));
+        Assert.False(popup.Known!.Node.IsActive);
         Tap("Choose");
         Assert.Empty(Account.Mailbox);
         Assert.NotNull(client.Models.mlCharacter.FindHoldCharacter(offer[2].RewardTypeParam));

@@ -131,16 +131,32 @@ public sealed class RaidJourneyTests : JourneyTest
         Assert.True(Sees("Open a raid?"));
     }
 
-    /// <summary>Whoever is refused can try again.</summary>
-    [Fact]
-    public void AGuildWithoutStonesIsToldSo()
+    /// <summary>Whoever is refused can try again. Stones for a boss whom nobody may fight would be lost.</summary>
+    [Theory]
+    [InlineData(3, "No hero in the guild has the level for it.")]
+    [InlineData(8, "Epic raids cost more stones than the guild has.")]
+    public void AGuildWithoutHeroesOrStonesIsToldSo(int level, string reason)
     {
+        Account.HeroLevel = client.Models.mlGame.HeroLevel = level;
         Tap("Guild raid");
         var confirm = Choose(RaidRarityType.Epic);
+        Assert.Equal(level < 8, Sees("Epic raids want a hero of level 8."));
         client.Mine(confirm.Click);
         game.Run(0.3f);
-        Assert.True(Sees("No raid was opened. Epic raids cost more stones than the guild has."));
+        Assert.True(Sees($"No raid was opened. {reason}"));
         Assert.True(confirm.IsEnabled && !Raids.IsRaidOpen);
+    }
+
+    [Fact]
+    public void TheQuestionGoesWhenSomebodyElseHasOpenedARaid()
+    {
+        Tap("Guild raid");
+        Choose(RaidRarityType.Rare);
+        Assert.True(Sees("Open a raid?"));
+        Guild.Open(1, Guild.RaidLevel(RaidRarityType.Epic), CharacterArea.NONE, game.Server.Now);
+        Ask(session => session.On_rq_guildraid_stat());
+        game.Run(0.5f);
+        Assert.False(Sees("Open a raid?"));
     }
 
     /// <summary>Whoever is refused, or loses the line, can try again. The stones go once.</summary>

@@ -64,6 +64,20 @@ public sealed class TicketTests() : WorldMapTest
         Assert.DoesNotContain("-> DUNGEON_START", client.Said());
     }
 
+    [Fact]
+    public void ATicketIsThereWhenItsClockHasRunOut()
+    {
+        Have(CurrencyType.PT_DUNGEON_TICKET, 0);
+        var timer = Dungeons.GetTimer(DungeonType.NORMAL);
+        game.Run(11); // the server is asked now and then, too
+        var seconds = client.Mine(() => timer.RemainEntryRefreshTime) - 3;
+        foreach (var clock in new[] { game.Server.Host.Clock, client.Host.Clock }) clock.Skip(seconds);
+        game.Run(2);
+        Assert.Equal(0, client.Mine(() => timer.RemainEntryCount));
+        game.Run(2);
+        Assert.Equal(1, client.Mine(() => timer.RemainEntryCount));
+    }
+
     K75DungeonModel Dungeons => client.Models.mlDungeonModel;
 
     CurrencyType TicketOf(int dungeon) => client.Mine(() => K75DungeonModel.TicketOf(CDungeonInfo_Manager.Instance.GetInfo(dungeon)!.type));

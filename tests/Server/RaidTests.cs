@@ -284,6 +284,7 @@ public sealed class RaidTests : OnlineTest
     public void ALineThatComesBackLeavesTheNextBossWhole()
     {
         FoundGuild();
+        Account.HeroLevel = 8;
         Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
         Fight(1e300);
         client.Mine(() => client.Models.mlGame.BattleType = K75BattleType.MainBattle);

@@ -44,16 +44,19 @@ sealed partial class RaidAnswers
     void OpenByItself(Guild guild)
     {
         var now = Server.Now;
-        var highest = guild.Members.Max(member => Server.Storage.Peek(member.UserId)?.HeroLevel ?? 0);
+        var highest = Math.Max(3, HighestHero(guild));
         var stones = StonesOf(guild);
         var next = CRaidInfo_Manager.Instance.GetInfoList()
-            .Where(row => row.HeroLevelLimit <= Math.Max(highest, 3) && RestLeft(guild, row.RaidType) == 0 && stones[(int)row.RaidType] >= row.RequireStoneAmount)
+            .Where(row => row.HeroLevelLimit <= highest && RestLeft(guild, row.RaidType) == 0 && stones[(int)row.RaidType] >= row.RequireStoneAmount)
             .MinBy(row => guild.LastOf(row.RaidType)?.OpenedAt ?? 0);
         if (next == null) return;
         // Whoever has lost looks for a boss who suits him better.
         guild.RaidLevels = [.. guild.RaidLevels.Select((level, kind) => guild.LastOf((RaidRarityType)kind) is { IsWon: true } ? level : Match(guild, (RaidRarityType)kind))];
         Open(guild, next.RaidType, Math.Max(guild.LastRaid?.EndedAt ?? 0, now - Raid.Length / 5));
     }
+
+    /// <summary>Of those members who are players.</summary>
+    int HighestHero(Guild guild) => guild.Members.Max(member => Server.Storage.Peek(member.UserId)?.HeroLevel ?? 0);
 
     /// <summary>The next level. Who beats a boss early finds one who would have lasted for half of the time, but none twice as strong: a few may have been here alone.</summary>
     static int LevelAfter(Raid raid)

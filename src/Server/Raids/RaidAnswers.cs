@@ -56,17 +56,18 @@ sealed partial class RaidAnswers : Answers
     public rs_guildraid_open Answer(rq_guildraid_open request)
     {
         var rarity = (RaidRarityType)(request.opentype - 1);
-        var price = CRaidInfo_Manager.Instance.GetInfo(request.opentype)?.RequireStoneAmount;
+        var row = CRaidInfo_Manager.Instance.GetInfo(request.opentype);
         var guild = Look();
         var result = guild == null ? eNotInGuild
-            : price == null ? eInvalidParam1
+            : row == null ? eInvalidParam1
             : !guild.IsInCharge(Account.UserId) ? eNotEnoughAuthority
             : guild.OpenRaid != null ? eAlreadyExists
+            : row.HeroLevelLimit > HighestHero(guild) ? eInvalidParam2
             : RestLeft(guild, rarity) > 0 ? eCoolTimeRemained
-            : StonesOf(guild)[(int)rarity] < price ? eNotEnough1
+            : StonesOf(guild)[(int)rarity] < row.RequireStoneAmount ? eNotEnough1
             : eSUCCESS;
         // The level also tells which raid was refused.
-        if (result != eSUCCESS) return new() { result = (sbyte)result, openraidindex = price == null ? 0 : LevelOf(guild, rarity).Index };
+        if (result != eSUCCESS) return new() { result = (sbyte)result, openraidindex = row == null ? 0 : LevelOf(guild, rarity).Index };
         var raid = Open(guild!, rarity, Server.Now);
         Tell(guild!, Stones(guild!));
         return new() { openraidindex = raid.LevelIndex, joincontinentmask = Guests(raid), maxbosshp = Stored(raid.Health) };

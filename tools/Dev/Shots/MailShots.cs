@@ -40,7 +40,7 @@ static class MailShots
     static void Choice(Host host) => Choose(host);
 
     [Shot("mail-chosen", After = 0.6f)]
-    static void Chosen(Host host) => Choose(host).Knights!.Node.GetAllBelow<KnightView>()[5].Node.Get<UIButton>()!.Click();
+    static void Chosen(Host host) => Choose(host).Knights!.Node.GetAllBelow<KnightView>().First(view => Characters.IsCharacterOwned(view.dataIndex)).Node.Get<UIButton>()!.Click();
 
     [Shot("mail-preview", After = 0.6f)]
     static void Preview(Host host)
@@ -58,7 +58,7 @@ static class MailShots
     {
         Open(host);
         var popup = Popups.RequestOpenPopUpUI<UI_PopupSelectItem>(UI_TYPE.UI_SELECT_ITEM_POPUP)!;
-        popup.SetData(1, Ticket);
+        popup.SetData(1, CPickTicket_Manager.Instance.GetInfoList().Last(row => Characters.IsCharacterOwned(row.RewardTypeParam)).PickIndex);
         return popup;
     }
 

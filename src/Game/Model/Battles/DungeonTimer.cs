@@ -4,6 +4,7 @@ namespace Hourgate.Game;
 public sealed class DungeonTimer(CurrencyType ticket)
 {
     Deadline next; // when another one comes
+    bool isAwaited;
 
     public CurrencyType Ticket => ticket;
 
@@ -22,6 +23,9 @@ public sealed class DungeonTimer(CurrencyType ticket)
     /// <summary>Seconds until the next one; 0 if none is on its way.</summary>
     public double RemainEntryRefreshTime => next.Left;
 
+    /// <summary>Whether one more must have come, of which the server hasn't told yet.</summary>
+    public bool IsDue => isAwaited && next.Left <= 0;
+
     /// <summary>How many can still be bought today, and for how many diamonds.</summary>
     public int RemainPurchaseCount { get; internal set; }
     public int Challengebuycost { get; internal set; }
@@ -32,5 +36,5 @@ public sealed class DungeonTimer(CurrencyType ticket)
         RemainPurchaseCount = known.RemainBuyCount;
     }
 
-    internal void SetTimeValue(long seconds) => next.Left = seconds;
+    internal void SetTimeValue(long seconds) => (next.Left, isAwaited) = (seconds, seconds > 0);
 }

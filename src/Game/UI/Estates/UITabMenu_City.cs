@@ -31,7 +31,11 @@ public sealed class UITabMenu_City : UITabMenuMonoBase
         rows = [.. Node.GetAllBelow<CityGoldView>(hidden: true)];
         if (List != null)
         {
-            List.SetOnItemUpdate<CityGoldView>(static (row, index) => row.SetData(Estates.Cities[index]));
+            List.SetOnItemUpdate<CityGoldView>((row, index) =>
+            {
+                row.SetData(Estates.Cities[index]);
+                isGoldOld = true; // the hand belongs to an estate, not to its row
+            });
             if (List.View != null) TapListener.On(List.View.Node).DoubleClick = _ => GoToNext();
         }
         var news = NetworkEvent.Instance;

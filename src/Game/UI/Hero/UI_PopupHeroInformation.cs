@@ -16,9 +16,7 @@ public sealed class UI_PopupHeroInformation : UI_PopupBase
         Events.Add(NetworkEvent.Instance.On<rs_offline_status_info>(), _ => Show());
         Events.Add(NetworkEvent.Instance.On<rs_accumulation_info>(), _ => Show());
         Run(Refresh());
-        // The server has last told of both at the login.
-        Session.On_rq_offline_status_info();
-        Session.On_rq_accumulation_info();
+        Session.On_rq_offline_status_info(); // the server has last told of it at the login
     }
 
     /// <summary>The road goes on behind it.</summary>

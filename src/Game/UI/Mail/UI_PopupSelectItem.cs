@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 public sealed class UI_PopupSelectItem : UI_PopupBase
 {
     // Bound by name from the layout.
-    public UILabel? titleLabel, Name, Area, Attack, Range;
+    public UILabel? titleLabel, Name, Known, Area, Attack, Range;
     public UISprite? Crest, AttackIcon, RangeIcon;
     public Node? Nobody, Hint, Chosen;
     public KnightView? Face;
@@ -36,6 +36,7 @@ public sealed class UI_PopupSelectItem : UI_PopupBase
         Knights?.SetOnItemUpdate<KnightView>((view, index) =>
         {
             view.SetData(offered[index]);
+            view.Node.Find("Marks/Worn").Show(Characters.IsCharacterOwned(offered[index].Index));
             view.Node.Find("Marks/Chosen").Show(offered[index] == chosen);
         });
         foreach (var view in Knights!.Node.GetAllBelow<KnightView>(hidden: true))
@@ -53,6 +54,8 @@ public sealed class UI_PopupSelectItem : UI_PopupBase
         if (knight == null) return;
         Face?.SetData(knight);
         Name.SetText(K75Text.Get(knight.LocalNameIndex));
+        Known.Show(Characters.IsCharacterOwned(knight.Index));
+        Known.SetText(K75Text.Get("pick.known", knight.SoulStone));
         Crest.SetSprite(GeneralUtils.CharAreaSprite(knight.Area));
         Area.SetText(GeneralUtils.CharAreaName(knight.Area));
         AttackIcon.SetSprite(K75CharacterUtil.GetCharacterAttackTypeSpriteName(knight));

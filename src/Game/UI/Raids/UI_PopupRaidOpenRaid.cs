@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 public sealed class UI_PopupRaidOpenRaid : UI_PopupBase
 {
     // Bound by name from the layout.
-    public UILabel? PurchaseDescLabel;
+    public UILabel? PurchaseDescLabel, Hint;
     public RaidBossView? Boss;
     public UIButtonLayoutController? ConfirmBtn;
 
@@ -17,6 +17,9 @@ public sealed class UI_PopupRaidOpenRaid : UI_PopupBase
         this.raid = raid;
         Boss?.SetData(raid);
         PurchaseDescLabel.SetText(K75Text.Get("260301", GeneralUtils.RaidRarityTypeName(raid.RarityType), K75Text.Get(raid.BossData?.table?.LocalNameIndex ?? 0)));
+        var mayOpen = Guild.MyUserGuildMemberType != K75GuildModel.GuildMemberType.Member;
+        Hint.Show(!mayOpen || !raid.IsHeroReady);
+        Hint.SetText(!mayOpen ? K75Text.Get("265002") : K75Text.Get("260214", raid.InfoTable?.HeroLevelLimit, GeneralUtils.RaidRarityTypeName(raid.RarityType)));
         ConfirmBtn?.Icon.SetSprite(K75CommonUtil.GetCurrencyIconName(raid.EntranceCurrencyType, isLarge: false));
         ConfirmBtn?.Price.SetText($"{raid.EntranceCurrencyAmount}");
     }
@@ -24,6 +27,7 @@ public sealed class UI_PopupRaidOpenRaid : UI_PopupBase
     protected override void OnEnableUI()
     {
         Events.Add(ReferenceManager.Instant.RaidOpen, Close);
+        Events.Add(ReferenceManager.Instant.RaidStatus, () => { if (Raids.IsRaidOpen) Close(); }); // somebody else was faster
         Events.Busy<rq_guildraid_open>(ConfirmBtn?.Button);
     }
 

@@ -74,6 +74,25 @@ public sealed class UITabMenu_CityTests : GameTest
     }
 
     [Fact]
+    public void TheHandStaysWithItsEstateWhileTheListMoves()
+    {
+        Own(13, 1);
+        var list = lobby.GetTabMenu(MainLobbyMenuType.CITY)!.Node.GetBelow<UIScrollView>()!;
+        Assert.Equal([1], Pointed());
+        for (var notch = 0; notch < 40; notch++)
+        {
+            host.Input.Move(new(0, -300));
+            host.Input.Scroll(notch < 20 ? -1 : 1);
+            host.Step();
+            Assert.True(Pointed() is [] or [1]);
+        }
+        host.Run(2);
+        Assert.Equal([1], Pointed());
+
+        int[] Pointed() => [.. list.Node.GetAllBelow<CityGoldView>().Where(row => row.guideObj!.IsActive).Select(row => row.dataIndex)];
+    }
+
+    [Fact]
     public void TheNextEstateComesIntoSightOnceNobodyPresses()
     {
         Own(1e9, 9, 9, 9);

@@ -13,7 +13,7 @@ public sealed class NoticeManager : MonoSingleton<NoticeManager>
         SummonKnightN, SummonKnightP, SummonEquipmentN, SummonEquipmentP, SummonArtifactN, SummonArtifactP,
     }
 
-    const float AskEvery = 10; // seconds
+    const float AskEvery = 10, AskAgain = 1; // seconds
 
     static readonly (CurrencyType Ticket, NoticeType Notice)[] tickets =
     [
@@ -87,11 +87,18 @@ public sealed class NoticeManager : MonoSingleton<NoticeManager>
         if (summon == Summons.ArtifactGachaData.Free?.Index) SetActive(NoticeType.SummonArtifactP, true);
     }
 
+    static bool IsTicketDue =>
+        Dungeons.GetTimer(DungeonType.NORMAL).IsDue || Dungeons.GetTimer(DungeonType.AWAKENING).IsDue || Dungeons.GetTimer(DungeonType.SPECIAL).IsDue
+        || Duels.Tickets.IsDue || Tower.Tickets.IsDue;
+
+    /// <summary>At once when the clock of one has run out: whoever sees that taps the door.</summary>
     static IEnumerator<Wait> AskForTickets()
     {
+        Deadline next = default, again = default;
         while (true)
         {
-            yield return Wait.RealSeconds(AskEvery);
+            (next.Left, again.Left) = (AskEvery, AskAgain);
+            yield return Wait.Until(() => next.Left <= 0 || again.Left <= 0 && IsTicketDue);
             if (K75NetData.Instant.loginReady && Session.isConnected) Session.On_rq_currency_data(growing);
         }
     }

@@ -33,7 +33,11 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
     protected override void OnStartUI()
     {
         rows = [.. Node.GetAllBelow<CharacterPartyView>(hidden: true)];
-        List?.SetOnItemUpdate<CharacterPartyView>((row, index) => row.SetData(Shown[index], IsReserve));
+        List?.SetOnItemUpdate<CharacterPartyView>((row, index) =>
+        {
+            row.SetData(Shown[index], IsReserve);
+            isGoldOld = true; // the hand belongs to a knight, not to his row
+        });
         if (partyTabSelectController != null) Events.Add(partyTabSelectController.Changed, OnList);
         if (partySelectController != null) Events.Add(partySelectController.Tapped, OnSlot);
         if (sortingMenuView != null) Events.Add(sortingMenuView.onChangeSortingType, OnChangeSortingType);
