@@ -10,7 +10,7 @@ static partial class Knights
     static Knight[] Humans =>
     [
         // Rowan
-        new(1, 1, Role.Fighter, "blade", Blast("blade", 200), "slash", [Whetstone, ThickSkin, MarchingSong, HeadForNumbers]),
+        new(1, 1, Role.Fighter, "blade", Blast("blade", 180), "slash", [Whetstone, ThickSkin, MarchingSong, HeadForNumbers]),
         // Maren
         new(4, 1, Role.Lancer, "blade", Pierce("wind", 210), "thrust", [Whetstone, LightBoots, SharedBread, FrontRow]),
         // Dessa
