@@ -148,11 +148,12 @@ public sealed class RaidJourneyTests : JourneyTest
     }
 
     [Fact]
-    public void TheQuestionGoesWhenSomebodyElseHasOpenedARaid()
+    public void AMemberLearnsWhoOpensRaidsAndTheQuestionGoesWhenOneIsOpen()
     {
         Tap("Guild raid");
+        client.Mine(() => client.Models.mlGuild.SetGuildInfo(new() { guildSerial = Guild.Serial, guildName = Guild.Name, leaderSerial = 1 }));
         Choose(RaidRarityType.Rare);
-        Assert.True(Sees("Open a raid?"));
+        Assert.True(Sees("Open a raid?") && Sees("Only the guild's master and his deputies open raids."));
         Guild.Open(1, Guild.RaidLevel(RaidRarityType.Epic), CharacterArea.NONE, game.Server.Now);
         Ask(session => session.On_rq_guildraid_stat());
         game.Run(0.5f);
