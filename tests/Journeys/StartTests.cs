@@ -222,7 +222,11 @@ public sealed class StartTests : NewcomerTest
     public void WhoLeavesAtAQuestionFindsItAgain(string question)
     {
         GoOn(() => player.Sees(client.Text(question)));
-        if (question == TakeName) player.Key(Key.Escape); // he writes already, and stops that first
+        if (question == TakeName)
+        {
+            game.Until(() => client.Host.Input.Typist != null); // he writes at once, and has to stop that first
+            player.Key(Key.Escape);
+        }
         player.Key(Key.Escape);
         Tap(Quit);
         game.Until(() => client.Host.HasQuit, 1);
