@@ -15,9 +15,9 @@ sealed record Habits(string Name, int Minutes, int Luck, int Lives = 1)
     public bool IsEager { get; private init; }
 
     public static readonly Habits
-        Careless = new("careless", Minutes: 30, Luck: 6000),
+        Careless = new("careless", Minutes: 30, Luck: 1000),
         Usual = new("usual", Minutes: 60, Luck: 1000) { Cares = true },
-        Eager = new("eager", Minutes: 60, Luck: 6000, Lives: 2) { Cares = true, IsEager = true };
+        Eager = new("eager", Minutes: 60, Luck: 9000, Lives: 2) { Cares = true, IsEager = true };
 
     public static readonly Habits[] All = [Careless, Usual, Eager];
 }
