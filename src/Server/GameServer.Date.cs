@@ -25,11 +25,14 @@ public sealed partial class GameServer
     /// </summary>
     public long Now => Moment.Now(Host.Clock) is var now && now >= Moment.First ? now : Math.Max(now, lastPlayed + (long)Host.Clock.RealSeconds);
 
-    /// <summary>
-    /// Whether the date has held for a day since it last leapt. What ends something for good by the calendar, such as a chair in a
-    /// guild or a file, waits for that, since somebody may put the date right within the minute.
-    /// </summary>
+    /// <summary>Whether the date has held for a day since it last leapt.</summary>
     internal bool HasDateHeld => Now - Storage.PeekWorld.DateLeaptAt >= Day;
+
+    /// <summary>
+    /// What ends something for good by the calendar, such as a chair in a guild or a file, goes by this: somebody may put a date that
+    /// has leapt right within the minute. A server that runs once a week only learns of everything a week later.
+    /// </summary>
+    internal long SureNow => HasDateHeld ? Now : Math.Min(Now, Storage.PeekWorld.DateBeforeLeap);
 
     /// <summary>
     /// Whether it was wrong a while ago, or is wrong now, and nobody knows which. No week ends by such a date, until it has held for a
@@ -51,9 +54,9 @@ public sealed partial class GameServer
         lastStep = Now;
         // Either nobody has played for so long, or the date has moved meanwhile.
         var pause = Moment.Now(Host.Clock) - last;
-        if (Storage.Accounts.Count > 0 && Math.Abs(pause) > LeastLeap) NoteLeap(hasMoved: last > 0 && pause > LongestPause);
+        if (Storage.Accounts.Count > 0 && Math.Abs(pause) > LeastLeap) NoteLeap(last, hasMoved: last > 0 && pause > LongestPause);
         // Back it moves without a pause, since moments to come are read as now. But then a week is written down that isn't over.
-        if (!World.HasDateMoved && Storage.PastWeeks.Any(week => week >= Week)) NoteLeap(hasMoved: true);
+        if (!World.HasDateMoved && Storage.PastWeeks.Any(week => week >= Week)) NoteLeap(last, hasMoved: true);
     }
 
     void FollowClock()
@@ -63,17 +66,18 @@ public sealed partial class GameServer
         var leap = now - before - (secondsAtStep - secondsBefore);
         // Somebody has put the date right, or wrong. The seconds by which a clock corrects itself aren't worth a look at all accounts.
         if (now < before - 60 || before < Moment.First && now >= Moment.First || leap > 60) Storage.CorrectMoments();
-        if (Math.Abs(leap) > LeastLeap) NoteLeap(hasMoved: true);
+        if (Math.Abs(leap) > LeastLeap) NoteLeap(before, hasMoved: true);
         if (Days.Of(now) != Days.Of(before)) ChangeDay(isNewWeek: Weeks.Of(now) != Weeks.Of(before));
     }
 
-    void NoteLeap(bool hasMoved) => (World.DateLeaptAt, World.HasDateMoved) = (lastStep, hasMoved);
+    void NoteLeap(long before, bool hasMoved) => (World.DateBeforeLeap, World.DateLeaptAt, World.HasDateMoved) = (before, lastStep, hasMoved);
 }
 
 public sealed partial class World
 {
     /// <summary>When the computer's date last moved by days at once, by that date.</summary>
     public Moment DateLeaptAt { get; set; }
+    public Moment DateBeforeLeap { get; set; }
 
     /// <summary>Whether that was more than a pause in which nobody played. No week has ended since.</summary>
     public bool HasDateMoved { get; set; }

@@ -222,7 +222,7 @@ public sealed partial class GameServer : IDisposable
     {
         PastWeek.Settle(this);
         if (Do(new GuildAnswers { Server = this }.LookAfterAll) is { } e) Host.Log.Error("nobody looks after the guilds today", e);
-        if (HasDateHeld && Do(new LoginAnswers { Server = this }.DropUnplayed) is { } error) Host.Log.Error("accounts that nobody plays stay", error);
+        if (Do(new LoginAnswers { Server = this }.DropUnplayed) is { } error) Host.Log.Error("accounts that nobody plays stay", error);
     }
 
     void ChangeDay(bool isNewWeek)

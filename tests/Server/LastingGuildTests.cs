@@ -174,6 +174,23 @@ public sealed class LastingGuildTests : OnlineTest
         Assert.Equal((false, 7, other), (kept.Has(user), kept.PointsOfThoseGone, kept.Master));
     }
 
+    /// <summary>Each time its date has leapt by a week, as if somebody had put it wrong.</summary>
+    [Fact]
+    public void WhoeverIsGoneAlsoLeavesAServerThatRunsOnceAWeek()
+    {
+        var (user, player) = (Add(), client);
+        Add(Account.UserId);
+        storage.Find(user)!.UnregisteredAt = game.Server.Now;
+        Assert.Equal([true, false], new[] { 1, 2 }.Select(_ =>
+        {
+            game.Server.Storage.Find(Account.UserId)!.PlayedAt = game.Server.Now;
+            game.Server.Publish();
+            game.Server.Host.Clock.Skip(Weeks.Length);
+            player = game.Return(player, restart: true);
+            return game.Server.Storage.PeekGuild(owls.Serial)!.Has(user);
+        }).ToArray());
+    }
+
     [Fact]
     public void NobodyMissesAnOpponentOrAFighterWhoseFileIsDeleted()
     {

@@ -241,9 +241,10 @@ public sealed class SessionTests : OnlineTest
     }
 
     [Theory]
-    [InlineData(6, true)]
-    [InlineData(8, false)]
-    public void AnAccountGivenUpCanBeHadBackForAWeek(int days, bool isThere)
+    [InlineData(6, 0, true)]
+    [InlineData(8, 0, false)]
+    [InlineData(0, 60, true)] // the computer's date is wrong for a minute
+    public void AnAccountGivenUpCanBeHadBackForAWeek(int days, int ahead, bool isThere)
     {
         using var home = new TemporaryFolder();
         var client = game.Join(home.Path).Login();
@@ -254,6 +255,8 @@ public sealed class SessionTests : OnlineTest
         Assert.True(client.Host.HasQuit);
         game.Leave(client);
         game.Server.Storage.Find(player)!.UnregisteredAt -= days * 24 * 3600;
+        game.Server.Host.Clock.ShiftDate(ahead * 24 * 3600);
+        game.Run(0.1f);
 
         client = game.Join(home.Path);
         client.Knock();

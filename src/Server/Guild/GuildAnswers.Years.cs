@@ -75,5 +75,5 @@ sealed partial class GuildAnswers
     bool IsPlayer(long userId) => Server.Storage.Peek(userId) is { } account && account.UnregisteredAt == 0;
 
     /// <summary>Whoever has given his account up stays as long as he can have it back. A damaged one may be mended.</summary>
-    bool IsGone(long userId) => !IsInvented(userId) && (Server.Storage.Peek(userId) is { } account ? Server.HasDateHeld && account.IsGone(Server.Now) : !Server.Storage.HasFileOf(userId));
+    bool IsGone(long userId) => !IsInvented(userId) && (Server.Storage.Peek(userId) is { } account ? account.IsGone(Server.SureNow) : !Server.Storage.HasFileOf(userId));
 }

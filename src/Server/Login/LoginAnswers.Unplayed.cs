@@ -7,7 +7,7 @@ sealed partial class LoginAnswers
     const int Lasting = 7;
 
     internal void DropUnplayed() => Server.Storage.Drop([.. Server.Storage.Accounts.Where(account =>
-        account.GreetedOn is > 0 and var last && Server.Today - last > Lasting && !HasPlayed(account) && VisitorOf(account.UserId) == null && Server.Storage.PeekGuildOf(account.UserId) == null)]);
+        account.GreetedOn is > 0 and var last && Days.Of(Server.SureNow) - last > Lasting && !HasPlayed(account) && VisitorOf(account.UserId) == null && Server.Storage.PeekGuildOf(account.UserId) == null)]);
 
     /// <summary>Whether somebody has ever done more than log in and say what he is called.</summary>
     static bool HasPlayed(Account account) => account.TopStage > 1 || account.DaysAttended > 0 || account.Spent.Values.Any(price => price > 0)

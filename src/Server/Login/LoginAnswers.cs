@@ -66,7 +66,7 @@ sealed partial class LoginAnswers : Answers
     public rs_check_unregister_account Answer(rq_check_unregister_account request)
     {
         var account = Find(Decipher(request.snskey));
-        return new() { remaintime = account?.GraceLeft(Server.Now) ?? 0 };
+        return new() { remaintime = account?.GraceLeft(Server.SureNow) ?? 0 };
     }
 
     public void Answer(rq_open_session request)
@@ -156,9 +156,9 @@ sealed partial class LoginAnswers : Answers
     }
 
     Account? Find(string session) =>
-        session != "" && Server.Storage.Accounts.FirstOrDefault(account => (account.SessionId == session || account.FormerSessionId == session) && !account.IsGone(Server.Now)) is { } found ? Server.Storage.Find(found.UserId) : null;
+        session != "" && Server.Storage.Accounts.FirstOrDefault(account => (account.SessionId == session || account.FormerSessionId == session) && !account.IsGone(Server.SureNow)) is { } found ? Server.Storage.Find(found.UserId) : null;
 
-    Account? PlayerOf(Device device) => Server.Storage.Find(device.UserId) is { } account && !account.IsGone(Server.Now) ? account : null;
+    Account? PlayerOf(Device device) => Server.Storage.Find(device.UserId) is { } account && !account.IsGone(Server.SureNow) ? account : null;
 
     short DevicesOf(Account? account) => account == null ? (short)0 : (short)Server.Storage.Devices.Count(device => device.UserId == account.UserId);
 
