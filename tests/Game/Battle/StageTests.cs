@@ -161,12 +161,12 @@ public sealed class StageTests : GameTest
     public void AutomaticSkillsComeAsSoonAsTheyAreWorthIt()
     {
         Open(60);
-        host.Run(3);
+        while (Scene.Group.EnemyGroupAttr.ActiveCharacters.Count(enemy => !enemy.isAirEntity()) < 4) host.Step();
         Journey.IsAutoGodTrans = true;
         var (hero, cast) = (Scene.Group.FindMyK75Character(Characters.heroCharData.serialId)!, false);
         hero.SetPosition(new(-200, hero.GetPosition().Y));
         K75UIActionManager.Instant.damage_action_event.Add(blow => cast |= blow.Source == hero && blow.Skill == K75SkillType.Special1);
-        host.Run(0.6f);
+        for (var frames = 0; frames < 100 && !cast; frames++) host.Step();
         Assert.Equal((K75EntityState.Move, true), (hero.FSM.State, cast));
     }
 

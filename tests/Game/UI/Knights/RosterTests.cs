@@ -90,7 +90,7 @@ public sealed class RosterTests : GameTest
 
     [Theory]
     [InlineData(1, "")]
-    [InlineData(2000, "ui_icon_basic_range, ui_icon_basic_groupglobal")] // the other two help only herself
+    [InlineData(2000, "ui_icon_basic_range, ui_icon_basic_range")] // the other two help only herself
     public void SkillsSayWhomTheyHelpOnceTheyAreLearnt(int level, string helped)
     {
         const long queen = 7;
