@@ -56,7 +56,10 @@ sealed partial class LoginAnswers : Answers
         };
     }
 
-    /// <summary>Names the oldest client that can play here, then the server's own version.</summary>
+    /// <summary>
+    /// Names the oldest client that can play here, then the server's own version. To take an older one, let it open a session, too:
+    /// sent back from there to the title, it would come again for ever.
+    /// </summary>
     public rs_check_version Answer(rq_check_version request)
     {
         var setting = PlayerSetting.Instant;
