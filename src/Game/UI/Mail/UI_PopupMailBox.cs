@@ -43,7 +43,6 @@ public sealed class UI_PopupMailBox : UI_PopupBase
             if (Mails?.Loading is { ActiveSelf: true }) Box.RequestMailList();
         });
         Count.SetText("");
-        TakeAll.Show(false);
         Mails?.ShowLoading();
         Box.RequestMailList();
     }
