@@ -108,10 +108,13 @@ sealed class PlayedGame : IDisposable
 
     void FindMistakes()
     {
-        if (game.HasExited) game.WaitForExit(); // until all of its log is here
+        if (game.HasExited) AwaitLog();
         if (Array.Find(Log, line => line.Contains(" Error: ") || line.Contains(" Warning: ")) is { } mistake)
             throw new PlayException($"expected no complaint in the log, but there is: {mistake}");
     }
+
+    /// <summary>All of it is here once nobody can write it any more. Whoever the game has started could do so for ever.</summary>
+    void AwaitLog() => game.WaitForExitAsync().Wait(PatienceAtEnd * 1000);
 
     /// <summary>The first of these that is within reach now, and its place on the screen; -1 for none.</summary>
     (int Thing, int X, int Y) Look(string[] things) =>
@@ -129,13 +132,18 @@ sealed class PlayedGame : IDisposable
             return null;
         }
         var answer = game.StandardOutput.ReadLineAsync();
-        return answer.Wait(Patience * 1000) ? answer.Result : throw new PlayException($"expected the window to show its next picture, but it has stood still for {Patience} s");
+        for (var seconds = 0; !answer.Wait(1000); seconds++)
+        {
+            FindMistakes(); // they may say why there is no window
+            if (seconds == Patience) throw new PlayException($"expected the window to show its next picture, but it has stood still for {Patience} s");
+        }
+        return answer.Result;
     }
 
     public void Dispose()
     {
-        game.Kill(); // does nothing to one that has ended
-        game.WaitForExit();
+        game.Kill(entireProcessTree: true); // a box that says why there is no window is a program of its own
+        AwaitLog();
         game.Dispose();
     }
 }
