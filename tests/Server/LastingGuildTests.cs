@@ -120,6 +120,7 @@ public sealed class LastingGuildTests : OnlineTest
         Account.HeroLevel = 3;
         Add(Account.UserId);
         FillUp();
+        foreach (var member in owls.Members) member.JoinedAt = 0;
         var last = owls.Members[^1].UserId;
         owls.RaidLevels = [30, 1, 1];
         owls.Open(1, owls.RaidLevel(RaidRarityType.Rare), CharacterArea.NONE, game.Server.Now - Raid.Length / 2);
@@ -144,6 +145,25 @@ public sealed class LastingGuildTests : OnlineTest
         late.Session.On_rq_join_guild(owls.Serial);
         game.Run(0.1f);
         Assert.Equal((0, 30), (late.Models.mlGuild.MyGuildSerial, owls.Members.Count));
+    }
+
+    [Fact]
+    public void InventedPlayersWhoJoinDuringARaidBringNoBlowsFromBefore()
+    {
+        Account.HeroLevel = 3;
+        Add(Account.UserId);
+        owls.RaidLevels = [30, 1, 1];
+        owls.Open(1, owls.RaidLevel(RaidRarityType.Rare), CharacterArea.NONE, game.Server.Now - Raid.Length / 2);
+        FillUp();
+        Assert.Equal(1, HealthLeft());
+        game.Server.Host.Clock.Skip(Raid.Length / 4);
+        Assert.InRange(HealthLeft(), 0.01, 0.99);
+
+        double HealthLeft()
+        {
+            Ask(session => session.On_rq_guildraid_stat());
+            return (client.Models.mlRaid.CurrentRaid.CurrentHP / client.Models.mlRaid.CurrentRaid.MaxHP).ToDouble();
+        }
     }
 
     /// <summary>A damaged account may be mended.</summary>

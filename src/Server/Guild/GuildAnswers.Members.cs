@@ -272,9 +272,9 @@ sealed partial class GuildAnswers
 
     void MakeRoom(Guild guild)
     {
-        var spare = Find(FindSpare(guild)!.UserId)!;
-        guild.OpenRaid?.Note(World.FindInvented(spare.UserId, Server.Now)!, Server.Now);
-        Leave(guild, spare);
+        var spare = FindSpare(guild)!;
+        guild.OpenRaid?.Note(World.FindInvented(spare.UserId, Server.Now)!, spare.JoinedAt, Server.Now);
+        Leave(guild, Find(spare.UserId)!);
     }
 
     void Leave(Guild guild, Person person)

@@ -58,15 +58,15 @@ public sealed class Raid
     /// <summary>What players have done to the boss, and those of the invented who have left. That of the others follows from their habits.</summary>
     public Dictionary<long, double> Damages { get; set; } = [];
 
-    /// <summary>What an invented member has done and isn't noted yet.</summary>
-    internal double DamageOf(InventedPlayer player, long now)
+    /// <summary>What an invented member has done since he joined. Else a few who come in the night would end the raid before its guild has had any of it.</summary>
+    internal double DamageOf(InventedPlayer player, long joinedAt, long now)
     {
         now = IsOpen ? Math.Min(now, OpenedAt + Length) : EndedAt;
-        return Math.Max(0, player.RaidDamage(this, now) - Damages.GetValueOrDefault(player.UserId));
+        return Math.Max(0, player.RaidDamage(this, now) - player.RaidDamage(this, Math.Max(joinedAt, OpenedAt)));
     }
 
     /// <summary>Somebody invented leaves, and his blows stay.</summary>
-    internal void Note(InventedPlayer player, long now) => Damages[player.UserId] = Damages.GetValueOrDefault(player.UserId) + DamageOf(player, now);
+    internal void Note(InventedPlayer player, long joinedAt, long now) => Damages[player.UserId] = Damages.GetValueOrDefault(player.UserId) + DamageOf(player, joinedAt, now);
 
     internal bool IsOpen => EndedAt == 0;
     internal BS_BASE_RAID_LEVEL_INFO Level => CRaidLevelInfo_Manager.Instance.GetInfo(LevelIndex)!;

@@ -84,17 +84,17 @@ sealed partial class RaidAnswers
     /// <summary>What players have done stays done when they leave the guild.</summary>
     double HealthLeft(Guild guild, Raid raid)
     {
-        var left = raid.Health - raid.Damages.Values.Sum() - guild.Members.Sum(member => InventedDamage(member.UserId, raid));
+        var left = raid.Health - raid.Damages.Values.Sum() - guild.Members.Sum(member => InventedDamage(member, raid));
         return left < 1 ? 0 : left; // the last blow may miss the sum by a hair
     }
 
-    double InventedDamage(long userId, Raid raid) => World.FindInvented(userId, Server.Now) is { } player ? raid.DamageOf(player, Server.Now) : 0;
+    double InventedDamage(GuildMember member, Raid raid) => World.FindInvented(member.UserId, Server.Now) is { } player ? raid.DamageOf(player, member.JoinedAt, Server.Now) : 0;
 
     /// <summary>Who has done how much, the best first.</summary>
     List<(Person Person, double Damage)> Rank(Guild guild, Raid raid) =>
     [
         .. from member in guild.Members
-           let damage = raid.Damages.GetValueOrDefault(member.UserId) + InventedDamage(member.UserId, raid)
+           let damage = raid.Damages.GetValueOrDefault(member.UserId) + InventedDamage(member, raid)
            where damage > 0
            let person = Person.Find(Server, member.UserId)
            where person != null // his file may be gone
