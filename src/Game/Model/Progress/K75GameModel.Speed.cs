@@ -68,8 +68,13 @@ public sealed partial class K75GameModel
     /// <summary>The supporter pack's speed, told in each frame in which there is no other.</summary>
     public readonly Handlers<float> ml_change_game_speed_support_event = new();
 
-    /// <summary>Whether a pack is as fast, or the weekend's package: time that was bought waits until then.</summary>
-    public bool HasWithoutTime(GameSpeedType speed) => GameSpeedSupport >= (float)speed || speed == GameSpeedType.X3 && HasWeekendPackage;
+    /// <summary>Whether a pack, the hero's level or the weekend's package makes as fast: time that was bought waits until then.</summary>
+    public bool HasWithoutTime(GameSpeedType speed) => GameSpeedSupport >= (float)speed || speed switch
+    {
+        GameSpeedType.X2 => isOverHeroSpeedBonusLevel,
+        GameSpeedType.X3 => HasWeekendPackage,
+        _ => false,
+    };
 
     static bool HasWeekendPackage => Shop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X);
 
@@ -149,7 +154,7 @@ public sealed partial class K75GameModel
     {
         if (GameSpeedOn) speedTimes = GameSpeed switch
         {
-            GameSpeedType.X2 when !isOverHeroSpeedBonusLevel && !HasWithoutTime(GameSpeedType.X2) => speedTimes with { Double = Math.Max(0, speedTimes.Double - elapsed) },
+            GameSpeedType.X2 when !HasWithoutTime(GameSpeedType.X2) => speedTimes with { Double = Math.Max(0, speedTimes.Double - elapsed) },
             GameSpeedType.X3 when !HasWithoutTime(GameSpeedType.X3) => speedTimes with { Triple = Math.Max(0, speedTimes.Triple - elapsed) },
             GameSpeedType.X5 or GameSpeedType.X6 => speedTimes with { Boost = Math.Max(0, speedTimes.Boost - elapsed) },
             _ => speedTimes,

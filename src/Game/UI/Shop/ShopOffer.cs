@@ -144,7 +144,7 @@ public readonly record struct ShopOffer(string Caption, string Verb, bool IsOpen
                 return pack.tableSupporterPackage?.priority == running.Priority
                     ? ("clock", $"D-{GeneralUtils.ParseDays(running.RemainingSeconds)}") : ("pause", $"D-{GeneralUtils.ParseDays(pack.remainexpiretime)}");
             case { Index: Products.TripleSpeed } when Journey.GetServerSyncGameSpeedRemainTime(GameSpeedType.X3) is >= 1 and var seconds:
-                return (Journey.GameSpeed == GameSpeedType.X3 && Journey.GameSpeedOn ? "clock" : "pause", GeneralUtils.ParseTimeMarket(seconds));
+                return (Journey.GameSpeed == GameSpeedType.X3 && Journey.GameSpeedOn && !Journey.HasWithoutTime(GameSpeedType.X3) ? "clock" : "pause", GeneralUtils.ParseTimeMarket(seconds));
             case { PurchaseType: MONTHLYEVENT or SPECIALEVENT } when EventOf(product) is { } found:
                 return ("clock", GeneralUtils.ParseRemainingTime(found.remainTime));
             case { ShopType: ShopKindType.PACKAGE or ShopKindType.DIAMOND } when product.AmountOf(CurrencyType.PT_MILEAGE) is > 0 and var mileage:
@@ -155,13 +155,10 @@ public readonly record struct ShopOffer(string Caption, string Verb, bool IsOpen
     }
 
     /// <summary>Double speed is for those who are slower.</summary>
-    static string? SpeedRefusal()
-    {
-        if (Journey.GameSpeed >= GameSpeedType.X2)
-            return !Journey.GameSpeedOn ? K75Text.Get("shop.speed.off")
-                : Journey.GameSpeed > GameSpeedType.X2 ? K75Text.Get("shop.speed.waits")
-                : Journey.isOverHeroSpeedBonusLevel ? K75Text.Get("speed.always")
-                : GeneralUtils.ParseTimeMarket(Journey.RemainGameSpeedTime);
-        return Journey.GameSpeedSupport >= 2 ? K75Text.Get("172036") : null;
-    }
+    static string? SpeedRefusal() =>
+        Journey.GameSpeed >= GameSpeedType.X2 && !Journey.GameSpeedOn ? K75Text.Get("shop.speed.off")
+        : Journey.GameSpeed > GameSpeedType.X2 ? K75Text.Get("shop.speed.waits")
+        : Journey.isOverHeroSpeedBonusLevel ? K75Text.Get("speed.always")
+        : Journey.HasWithoutTime(GameSpeedType.X2) ? K75Text.Get("172036")
+        : Journey.GameSpeed == GameSpeedType.X2 ? GeneralUtils.ParseTimeMarket(Journey.RemainGameSpeedTime) : null;
 }

@@ -43,6 +43,8 @@ public sealed class ShopOfferTests : GameTest
         Assert.True(Offer(Products.DoubleSpeed).IsOpen);
         Journey.ProcGameSpeed2X();
         Assert.Equal(GeneralUtils.ParseTimeMarket(K75PAM.Instant.GameSpeedTotalSec), Offer(Products.DoubleSpeed).Caption);
+        Support(2.2f);
+        Assert.Equal("Faster already", Offer(Products.DoubleSpeed).Caption);
         Journey.ProcGameSpeed3X();
         Assert.Equal("Waits", Offer(Products.DoubleSpeed).Caption);
         Journey.GameSpeedOn = false;
@@ -56,10 +58,13 @@ public sealed class ShopOfferTests : GameTest
     [InlineData(0, true, false)]
     public void TripleSpeedIsForThoseWhoAreSlower(float pack, bool isWeekend, bool isSold)
     {
-        K75ShopUtil.mSupporterPackageCurrentValue = new(1, new() { Buffs = [new() { Buff_Sys_Index = (int)SysEffectType.INCREASE_GAME_SPEED, Buff_Sys_Value = pack }] }, 60);
-        Shop.EventChangeSupporterPackage.Call(this);
+        Support(pack);
         if (isWeekend) Shop.Net_rs_purchase_item(new() { shopIndex = Products.WildWeekend, param1 = 1, param2 = 1000 });
         Assert.Equal(isSold, Offer(Products.TripleSpeed).IsOpen);
+        // What was bought before only runs where it is needed.
+        Journey.ProcGameSpeed3X();
+        host.Run(0.1f);
+        Assert.Equal(isSold ? "clock" : "pause", Offer(Products.TripleSpeed).Sign);
     }
 
     [Theory]
@@ -98,6 +103,12 @@ public sealed class ShopOfferTests : GameTest
             shop.RefreshPackages();
             return [.. shop.mShopPackageList.Select(product => product.Index)];
         }
+    }
+
+    void Support(float speed)
+    {
+        K75ShopUtil.mSupporterPackageCurrentValue = new(1, new() { Buffs = [new() { Buff_Sys_Index = (int)SysEffectType.INCREASE_GAME_SPEED, Buff_Sys_Value = speed }] }, 60);
+        Shop.EventChangeSupporterPackage.Call(this);
     }
 
     static ShopOffer Offer(int product) => ShopOffer.Of(CShop_Manager.Instance.GetInfo(product)!);
