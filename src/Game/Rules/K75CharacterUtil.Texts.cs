@@ -12,7 +12,8 @@ public static partial class K75CharacterUtil
     public static string GetUIDisplayAttackSpeed(K75CharacterData? character) => Write(character?.mainStat.totalAttackSpeed, Point1, "/s");
     public static string GetUIDisplayMoveSpeed(K75CharacterData? character) => Write(character?.mainStat.totalMoveSpeed, Point1, "/s");
     public static string GetUIDisplayCriticalRatio(K75CharacterData? character) => Write(character?.mainStat.totalCriticalRatio, PointNone, "%");
-    public static string GetUIDisplayCriticialDamage(K75CharacterData? character) => Write(character?.mainStat.totalCriticalDamage, Point2, "%");
+    public static string GetUIDisplayCriticialDamage(K75CharacterData? character) =>
+        character == null ? "" : K75CommonUtil.GetPercent(character.mainStat.totalCriticalDamage) + "%";
     public static string GetUIDisplayPhysicalDefense(K75CharacterData? character) => Write(character?.mainStat.totalPhysicalDef, PointNone);
     public static string GetUIDisplayMagicalDefense(K75CharacterData? character) => Write(character?.mainStat.totalMagicalDef, PointNone);
     public static string GetUIDisplayAvoidRatio(K75CharacterData? character) => Write(character?.mainStat.totalAvoidRatio, PointNone);

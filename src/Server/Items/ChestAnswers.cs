@@ -26,7 +26,7 @@ sealed class ChestAnswers : Answers
         return [.. money[true].GroupBy(gift => gift.Index).Select(heap => heap.First() with { Amount = heap.Sum(gift => gift.Amount) }), .. money[false]];
     }
 
-    /// <summary>Turns a part of the player's best win, in hundredths of a percent, into what that is now.</summary>
+    /// <summary>Turns a part of what the player could win now, in hundredths of a percent, into an amount.</summary>
     Gift Weigh(Gift part)
     {
         var bonuses = Visitor.Subject<Bonuses>();

@@ -22,6 +22,8 @@ public sealed class CharacterDisplayTests : GameTest
         ];
         Assert.Equal(["999", "1.23a", "1.2/s", "2/s", "12%", "160.55%", "99", "0", "6", "280", "Lv. 12,345/20,000"], texts.Select(text => text(knight)));
         Assert.All(texts, text => Assert.Equal("", text(null)));
+        stat.totalCriticalDamage = 12345; // a veteran's, and nobody knows how much "12.34a%" is
+        Assert.Equal("12,345%", GetUIDisplayCriticialDamage(knight));
     }
 
     /// <summary>Only soul stones and tickets have little room.</summary>

@@ -51,7 +51,7 @@ public sealed class UI_PopupChestRewardList : UI_PopupBase
         _ => GeneralUtils.RewardString(MailType.MSGTYPE_PROPERTY, line.RewardTypeParam),
     };
 
-    /// <summary>How much of it: between two numbers, or a part of the player's best win.</summary>
+    /// <summary>How much of it: between two numbers, or a part of what the player could win now.</summary>
     static string CountOf(BS_BASE_GACHA line)
     {
         if (line.RewardType != MAX) return line.RewardValueMin == line.RewardValueMax ? K75Text.Get("174150", line.RewardValueMin) : K75Text.Get("182016", $"{line.RewardValueMin:n0}~{line.RewardValueMax:n0}");
