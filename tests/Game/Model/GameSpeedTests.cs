@@ -162,10 +162,11 @@ public sealed class GameSpeedTests : BuiltTables
         Assert.Equal((speed, weight), (game.GetFinalGameSpeedValue(), game.GetFinalGameSpeedDefaultWeightValue()));
     }
 
-    void Support(float speed)
+    /// <summary>Lets a supporter pack of that speed begin.</summary>
+    internal static void Support(float speed)
     {
         K75ShopUtil.mSupporterPackageCurrentValue = new(1, new() { Buffs = [new() { Buff_Sys_Index = (int)SysEffectType.INCREASE_GAME_SPEED, Buff_Sys_Value = speed }] }, 60);
-        Shop.EventChangeSupporterPackage.Call(this);
+        Shop.EventChangeSupporterPackage.Call(Shop);
     }
 
     /// <summary>Starts the client anew.</summary>

@@ -43,7 +43,7 @@ public sealed class ShopOfferTests : GameTest
         Assert.True(Offer(Products.DoubleSpeed).IsOpen);
         Journey.ProcGameSpeed2X();
         Assert.Equal(GeneralUtils.ParseTimeMarket(K75PAM.Instant.GameSpeedTotalSec), Offer(Products.DoubleSpeed).Caption);
-        Support(2.2f);
+        GameSpeedTests.Support(2.2f);
         Assert.Equal("Faster already", Offer(Products.DoubleSpeed).Caption);
         Journey.ProcGameSpeed3X();
         Assert.Equal("Waits", Offer(Products.DoubleSpeed).Caption);
@@ -58,7 +58,7 @@ public sealed class ShopOfferTests : GameTest
     [InlineData(0, true, false)]
     public void TripleSpeedIsForThoseWhoAreSlower(float pack, bool isWeekend, bool isSold)
     {
-        Support(pack);
+        GameSpeedTests.Support(pack);
         if (isWeekend) Shop.Net_rs_purchase_item(new() { shopIndex = Products.WildWeekend, param1 = 1, param2 = 1000 });
         Assert.Equal(isSold, Offer(Products.TripleSpeed).IsOpen);
         // What was bought before only runs where it is needed.
@@ -103,12 +103,6 @@ public sealed class ShopOfferTests : GameTest
             shop.RefreshPackages();
             return [.. shop.mShopPackageList.Select(product => product.Index)];
         }
-    }
-
-    void Support(float speed)
-    {
-        K75ShopUtil.mSupporterPackageCurrentValue = new(1, new() { Buffs = [new() { Buff_Sys_Index = (int)SysEffectType.INCREASE_GAME_SPEED, Buff_Sys_Value = speed }] }, 60);
-        Shop.EventChangeSupporterPackage.Call(this);
     }
 
     static ShopOffer Offer(int product) => ShopOffer.Of(CShop_Manager.Instance.GetInfo(product)!);
