@@ -201,13 +201,16 @@ public sealed class FlightTests : BattleTest
         }
     }
 
-    /// <summary>Also before giants, and under those who have died of the blow.</summary>
+    /// <summary>Also before giants, below those who fly, and under those who have died of the blow.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhatBreaksOutOfTheGroundDoesntHangInTheAir(bool isDead)
+    [InlineData(CharacterPositionType.EARTH, false)]
+    [InlineData(CharacterPositionType.EARTH, true)]
+    [InlineData(CharacterPositionType.AIR, false)]
+    [InlineData(CharacterPositionType.AIR, true)]
+    public void WhatBreaksOutOfTheGroundDoesntHangInTheAir(CharacterPositionType place, bool isDead)
     {
-        var (fighter, giant) = (Put(true), Put(false, 300, data => data.table!.ImageName = "elder"));
+        var (fighter, giant) = (Put(true), Put(false, 300, data => (data.table!.ImageName, data.table.PositionType) = ("elder", place)));
+        if (place == CharacterPositionType.AIR) giant.SetPosition(new(300, K75Character.FlightHeight));
         giant.SetScale(K75PAM.Instant.MBEnemyCharBossScale);
         if (isDead) giant.ActionDamageOfTime(new(5000));
         Battle.CreateEffect(fighter, giant, giant.GetCenterPosition(), new(K75SkillType.Active), K75ResourcePool.EffectFolder, "burst-earth");

@@ -151,7 +151,11 @@ public sealed partial class K75Character(K75EntityManager manager) : K75Entity(m
     public override Vec2 GetBodySize() => Spine is { Body: var body } ? new(body.Width * GetScale().X, body.Height * GetScale().Y) : Vec2.Zero;
     public override Vec3 GetCenterPosition() => Spine is { Body.Centre: var centre } ? GetPosition() + Seen(centre) + Vec3.Up * Lift : GetPosition();
 
-    protected override Vec3 GetFootPosition() => GetPosition();
+    /// <summary>The place on the ground where he stands, or over which he flies.</summary>
+    public Vec3 Ground => GetPosition() - Vec3.Up * FSM.Altitude;
+
+    // What shows at the feet of those who fly breaks out of the ground, too.
+    protected override Vec3 GetBodyPosition(float height) => height == 0 ? Ground : GetPosition() + Vec3.Up * (GetBodySize().Y * height);
 
     public override Vec3 GetTopPosition() =>
         Spine is { Body: var body } ? GetPosition() + Seen(new(body.Centre.X, body.Top)) + Vec3.Up * Lift : GetPosition();

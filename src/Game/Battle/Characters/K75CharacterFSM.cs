@@ -122,11 +122,11 @@ public abstract partial class K75CharacterFSM
                 ChangeAnim("bowing", false);
                 break;
             case K75EntityState.Die:
+                fallTime = 0;
                 Entity.ProcDie();
                 stateTimer.StartTimer(1);
                 ChangeAnim("death", false);
                 Manager.Events.die_action.Call(Entity, Entity);
-                fallTime = 0;
                 FallDown();
                 break;
             case K75EntityState.Delete:
@@ -137,19 +137,21 @@ public abstract partial class K75CharacterFSM
         }
     }
 
+    /// <summary>How far the ground is below his place.</summary>
+    internal virtual float Altitude => !Entity.isAirEntity() ? 0 : K75Character.FlightHeight * (Entity.isDie() ? 1 - fallTime * fallTime / (FallSeconds * FallSeconds) : 1);
+
     /// <summary>Who flew comes down, ever faster.</summary>
     void Fall(float elapsed)
     {
-        var before = fallTime;
+        var ground = Entity.Ground;
         fallTime = Math.Min(FallSeconds, fallTime + elapsed);
-        Entity.SetPosition(Entity.GetPosition() - Vec3.Up * (K75Character.FlightHeight * (fallTime * fallTime - before * before) / (FallSeconds * FallSeconds)));
+        Entity.SetPosition(ground + Vec3.Up * Altitude);
     }
 
     /// <summary>Raises dust where he will lie. It waits until he does.</summary>
     protected virtual void FallDown()
     {
-        var ground = Entity.GetPosition() - Vec3.Up * (Entity.isAirEntity() ? K75Character.FlightHeight : 0);
-        var dust = Entity.Manager.CreateEffect(ground, K75CharacterUtil.CommonEffectFolder, K75CharacterUtil.FallEffect);
+        var dust = Entity.Manager.CreateEffect(Entity.Ground, K75CharacterUtil.CommonEffectFolder, K75CharacterUtil.FallEffect);
         dust.SetScale(Entity.GetScale());
         dust.SortingOrder = Entity.SortingOrder + 1;
     }

@@ -88,13 +88,13 @@ public abstract class K75Entity(K75EntityManager manager, K75EntityType type)
     public Vec3 GetMonoEffectPosition(K75MonoEffect effect, string? bone = null)
     {
         if (bone == null && effect.IsOnBone) bone = effect.showBone;
-        var at = bone != null ? GetBonePosition(bone) : GetFootPosition() + Vec3.Up * (GetBodySize().Y * effect.ShowHeight);
+        var at = bone != null ? GetBonePosition(bone) : GetBodyPosition(effect.ShowHeight);
         var offset = effect.ShowOffset;
         return at + new Vec3(isLeftToRight() ? offset.X : -offset.X, offset.Y);
     }
 
-    /// <summary>The middle of its lower edge. The place of what has no feet is its middle.</summary>
-    protected virtual Vec3 GetFootPosition() => GetPosition() - Vec3.Up * (GetBodySize().Y / 2);
+    /// <summary>Between the middles of its lower edge, 0, and its upper one, 1. The place of what has no feet is its middle.</summary>
+    protected virtual Vec3 GetBodyPosition(float height) => GetPosition() + Vec3.Up * (GetBodySize().Y * (height - 0.5f));
 
     public virtual Vec3 GetBonePosition(string bone) => GetCenterPosition();
 

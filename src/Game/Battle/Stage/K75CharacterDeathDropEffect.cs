@@ -54,13 +54,11 @@ public sealed class K75CharacterDeathDropEffect : Listener
 
     void OnCharacterDeath(K75Entity entity)
     {
-        if (Journey.BattleType != K75BattleType.MainBattle || entity is not K75Character { CharAttr.myChar: false }) return;
+        if (Journey.BattleType != K75BattleType.MainBattle || entity is not K75Character { CharAttr.myChar: false } fallen) return;
         foreach (var coin in coins)
             if (coin.Source == entity.UniqueId) return;
         var (gold, count) = GoldOfKill(Journey);
-        var from = entity.GetPosition();
-        if (entity.isAirEntity()) from += Vec3.Up * -K75Character.FlightHeight;
-        for (var i = 0; i < count; i++) Throw(from, Node, count, gold, entity.UniqueId);
+        for (var i = 0; i < count; i++) Throw(fallen.Ground, Node, count, gold, entity.UniqueId);
     }
 
     /// <summary>Nobody was killed for it, so there is nothing to see.</summary>

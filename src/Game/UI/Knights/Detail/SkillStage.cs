@@ -95,6 +95,8 @@ public sealed class SkillStage : Component, IBattlefield
     /// <summary>Does what he is told, and what befalls him.</summary>
     sealed class Actor : K75CharacterFSM
     {
+        internal override float Altitude => Entity.GetPosition().Y;
+
         public void Perform(K75SkillType skill, K75Character at)
         {
             (Enemy, UseSkillType) = (at, skill);
