@@ -76,6 +76,15 @@ public sealed class NicknameTests : JourneyTest
     }
 
     [Fact]
+    public void WhoWantsNoOtherNameGoesBackWithOneKey()
+    {
+        var popup = Open();
+        hand.Key(Key.Escape);
+        game.Run(0.5f);
+        Assert.False(popup.Node.IsActive);
+    }
+
+    [Fact]
     public void ClosingTheWindowDoesntMakeRoomForASecondName()
     {
         game.Type("late 8");

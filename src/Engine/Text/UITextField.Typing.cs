@@ -68,7 +68,9 @@ public sealed partial class UITextField
         switch (key)
         {
             case Key.Tab: return false;
-            case Key.Escape: input.Focus(null); return true;
+            case Key.Escape:
+                input.Focus(null);
+                return editor.Text != ""; // who has written nothing goes back
             case Key.Enter: Enter(); return true;
             case Key.Left: editor.Move(-1, commands, selects); break;
             case Key.Right: editor.Move(1, commands, selects); break;
