@@ -16,7 +16,7 @@ public sealed partial class Account
     /// <summary>How often yet, as far as that still counts. Rows without a number are all one, and aren't counted.</summary>
     internal int TimesBought(BS_BASE_MARKET_DATA product, long now) =>
         product.Index > 0 && MarketPurchases.GetValueOrDefault(product.Index) is { } purchase
-            ? purchase.CountIn(ShopRules.PeriodOf(product, now)) ?? (ShopRules.Ends(product, purchase.At) > now ? purchase.Count : 0) : 0;
+            ? purchase.CountAt(now, ShopRules.PeriodOf(product, now), ShopRules.Ends(product, purchase.At)) : 0;
 }
 
 /// <summary>What one place of a market holds.</summary>

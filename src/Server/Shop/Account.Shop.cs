@@ -22,7 +22,7 @@ public sealed partial class Account
 
     /// <summary>How often the player has bought a product, as far as that still counts.</summary>
     public int TimesBought(BS_BASE_SHOP product, long now) =>
-        Purchases.GetValueOrDefault(product.Index) is { } purchase ? purchase.CountIn(ShopRules.PeriodOf(product, now)) ?? (ShopRules.Ends(product, purchase.At) > now ? purchase.Count : 0) : 0;
+        Purchases.GetValueOrDefault(product.Index) is { } purchase ? purchase.CountAt(now, ShopRules.PeriodOf(product, now), ShopRules.Ends(product, purchase.At)) : 0;
 
     public void CountPurchase(BS_BASE_SHOP product, long now) => Purchases.GetOrAdd(product.Index).Add(TimesBought(product, now), now, ShopRules.PeriodOf(product, now));
 
@@ -65,6 +65,9 @@ public sealed class Purchase
 
     /// <summary>None if no limit holds for a period, or nothing is known of any.</summary>
     internal int? CountIn(long? period) => period is { } number ? Periods?.Peek(number).Count : null;
+
+    /// <summary>How many still count.</summary>
+    internal int CountAt(long now, long? period, long ends) => CountIn(period) ?? (ends > now ? Count : 0);
 
     /// <summary>Notes one more.</summary>
     internal void Add(int before, long now, long? period)

@@ -53,7 +53,11 @@ static class ShopRules
         _ => null,
     };
 
-    static long MonthOf(long time) => Days.DateOf(time) is var date ? date.Year * 12 + date.Month : 0;
+    static long MonthOf(long time)
+    {
+        var date = Days.DateOf(time);
+        return date.Year * 12 + date.Month;
+    }
 
     static long NextWeek(long time) => Weeks.End(Weeks.Of(time));
 
