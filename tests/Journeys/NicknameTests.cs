@@ -76,9 +76,15 @@ public sealed class NicknameTests : JourneyTest
     }
 
     [Fact]
-    public void WhoWantsNoOtherNameGoesBackWithOneKey()
+    public void WhoHasntTouchedTheFieldGoesBackWithOneKey()
     {
         var popup = Open();
+        Write(popup.Node, "");
+        hand.Key(Key.Escape); // only leaves the field that he has clicked
+        game.Run(0.5f);
+        Assert.True(popup.Node.IsActive);
+        client.Mine(popup.Close);
+        popup = Open();
         hand.Key(Key.Escape);
         game.Run(0.5f);
         Assert.False(popup.Node.IsActive);

@@ -10,6 +10,9 @@ public sealed partial class UITextField
     string? taken;
     bool hasSubmitted;
 
+    /// <summary>Whether somebody has clicked it. Where it had the keyboard from the start, Escape means the window.</summary>
+    bool isChosen;
+
     void ITypist.OnFocus(bool has)
     {
         if (has)
@@ -19,6 +22,7 @@ public sealed partial class UITextField
         }
         else
         {
+            isChosen = false;
             // The last Hangul syllable is unfinished until the next key; leaving the field must not lose it.
             TakeSyllable();
         }
@@ -69,8 +73,9 @@ public sealed partial class UITextField
         {
             case Key.Tab: return false;
             case Key.Escape:
+                var isUsed = isChosen || editor.Text != "";
                 input.Focus(null);
-                return editor.Text != ""; // who has written nothing goes back
+                return isUsed;
             case Key.Enter: Enter(); return true;
             case Key.Left: editor.Move(-1, commands, selects); break;
             case Key.Right: editor.Move(1, commands, selects); break;
@@ -117,6 +122,7 @@ public sealed partial class UITextField
         // Asked first: a long line moves when the field gets the keyboard.
         var place = PointedAt();
         Focus();
+        isChosen = true;
         editor.MoveTo(place, Host.Input.IsHeld(Key.Shift));
         Refresh();
     }
