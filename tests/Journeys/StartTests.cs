@@ -222,11 +222,6 @@ public sealed class StartTests : NewcomerTest
     public void WhoLeavesAtAQuestionFindsItAgain(string question)
     {
         GoOn(() => player.Sees(client.Text(question)));
-        if (question == TakeName)
-        {
-            game.Until(() => client.Host.Input.Typist != null); // he writes at once, and has to stop that first
-            player.Key(Key.Escape);
-        }
         player.Key(Key.Escape);
         Tap(Quit);
         game.Until(() => client.Host.HasQuit, 1);
