@@ -123,6 +123,25 @@ public sealed class BuyingTests : OnlineTest
         Assert.True(Money.GetValue(PT_GOLD) >= after);
     }
 
+    /// <summary>After that the shop shows the first level, and asks about the second.</summary>
+    [Fact]
+    public void WhoeverMissedHowALessonWentMayBuyTheNext()
+    {
+        Account.Money[PT_DIAMOND] = 10_000;
+        game.Server.Mischief.Delay = 9;
+        client.Mine(() => client.Session.On_rq_purchase_item(Products.Medals));
+        game.Run(0.5f);
+        game.Type("drop all");
+        game.Type("late 0");
+        game.Until(() => !client.Session.GetLoginComplete);
+        game.Until(() => client.Session.GetLoginComplete);
+        game.Run(0.5f);
+        Assert.Equal(1, client.Mine(() => K75ShopUtil.TimesBought(Products.Medals)));
+        client.Mine(() => client.Session.On_rq_purchase_item(Products.Medals));
+        game.Run(0.5f);
+        Assert.Equal(2, client.Mine(() => K75ShopUtil.TimesBought(Products.Medals)));
+    }
+
     /// <summary>The new one earns next to nothing yet, and would make no more of it.</summary>
     [Fact]
     public void GoldForTheOldLifeIsntTakenIntoTheNewOne()

@@ -53,8 +53,8 @@ sealed class ShopAnswers : Answers
             if (product.PaymentCost > 0)
             {
                 Account.Pay(product.PaymentTypeParam, PriceOf(product));
-                // Speed comes with the next login if the answer is lost: nobody has to ask for it again.
-                Account.LastBought = product.Index == Products.TripleSpeed ? 0 : product.Index;
+                // Speed and levels are seen after the next login if the answer is lost: who asks again wants more.
+                Account.LastBought = product.Index == Products.TripleSpeed || product.ShopType == ShopKindType.PREMIUM ? 0 : product.Index;
             }
             HandOver(product);
         }
