@@ -31,4 +31,12 @@ public sealed class FullDiskTests : JourneyTest
         File.Delete(next);
         game.Until(() => Account.Stage == 2);
     }
+
+    /// <summary>Other refusals at its door are told by their number.</summary>
+    [Fact]
+    public void WhoeverIsKeptOutOfADungeonReadsWhy()
+    {
+        game.Type($"push all rs_dungeon_start result={(int)PACKET_RESULT.eDiskFull}");
+        game.Until(() => Toast == client.Text("eDiskFull"));
+    }
 }

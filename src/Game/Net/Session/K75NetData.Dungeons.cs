@@ -37,8 +37,8 @@ public sealed partial class K75NetData
         Hear<rs_guildraid_donation_list>(answer => Guild.GuildRaidDonationList(answer));
     }
 
-    /// <summary>Screens ask only for what is possible, so this is a number for whoever looks into it.</summary>
-    static void TellNumber(int result) => Popups.AddToastMsg(null, $"{result}");
+    /// <summary>Screens ask only for what is possible, so this is a number for whoever looks into it. A full disk has words.</summary>
+    static void TellNumber(int result) => Popups.AddToastMsg(null, result == (int)PACKET_RESULT.eDiskFull ? PacketResults.Text(result) : $"{result}");
 
     void Net_rs_dungeon_end(rs_dungeon_end answer)
     {
