@@ -35,7 +35,8 @@ public sealed class PastWeek
             storage.ForgetWeeks(from: server.Week); // a wrong date had ended them
             if (storage.Accounts.Count == 0) return;
             var last = server.Week - 1;
-            var unknown = storage.PastWeeks.Where(week => week <= last).Select(week => week + 1).DefaultIfEmpty(Weeks.Of(storage.World.FoundedAt)).Max();
+            var first = storage.World.FoundedAt == 0 ? last : Weeks.Of(storage.World.FoundedAt); // a world may be lost, or older than that
+            var unknown = storage.PastWeeks.Where(week => week <= last).Select(week => week + 1).DefaultIfEmpty(first).Max();
             var owing = storage.Accounts.SelectMany(account => (long[])[.. account.DuelSeason.Unpaid(now), .. account.TowerSeason.Unpaid(now), .. account.RebirthSeason.Unpaid(now)]);
             for (var week = owing.Append(unknown).Min(); week <= last; week++)
             {

@@ -153,4 +153,15 @@ public sealed class PastWeeksTests : OnlineTest
         for (var i = 0; i < victories; i++) account.AddDuel(isWin: true, game.Server.Now);
         account.TowerSeason.Current(game.Server.Now).Points += 1e30 * victories;
     }
+
+    /// <summary>Nobody knows then since when there are players.</summary>
+    [Fact]
+    public void ALostWorldHasNotBegunIn1970()
+    {
+        game.Join().Login();
+        game.Stop();
+        foreach (var file in Directory.GetFiles(game.folder, "world.json*")) File.Delete(file);
+        game.Restart();
+        Assert.Single(Directory.GetFiles(game.folder, "week-*.json"));
+    }
 }
