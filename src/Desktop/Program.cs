@@ -33,17 +33,17 @@ using (var log = new RunningLog(host.Log, folder.Path))
 #endif
         ABDownManager.Instant.KeepInstalled();
         if (options.Logs) LogFile.Print = Terminal.Write;
-        var setting = PlayerSetting.Instant.Server;
+        var (setting, own) = (PlayerSetting.Instant.Server, PlayerSetting.Instant.OwnServer);
         Serving.ApplyOwnSetting(host);
-        setting.IsOwnOpen = () => Whereabouts.IsAt(Serving.Accounts, setting.Port);
+        own.IsThere = () => Whereabouts.IsAt(Serving.Accounts, setting.Port);
         if (options.Server is { } named)
         {
             (setting.Address, setting.Port) = named;
-            setting.IsOwn &= setting.IsOwnOpen();
+            setting.IsOwn &= own.IsThere();
         }
-        (setting.Former, setting.Accounts) = (options.Former, Serving.Accounts);
-        setting.IsOpen = options.Server != null || !setting.IsOwn;
-        if (!setting.IsOpen) server = new HomeServer(host, Serving.Accounts, OpenServer);
+        (setting.Former, own.Accounts) = (options.Former, Serving.Accounts);
+        own.IsOpen = options.Server != null || !setting.IsOwn;
+        if (!own.IsOpen) server = new HomeServer(host, Serving.Accounts, OpenServer);
         host.StartGame();
     }
 

@@ -56,8 +56,8 @@ public sealed class HomeServer : IDisposable
             catch (Exception e)
             {
                 client.Log.ErrorOnce($"the game's own server doesn't start ({e.Message})", e);
-                var text = e is NewerAccountsException ? ServerSetting.KeptByNewer : SafeFile.IsFull(e) ? "disk.full" : SafeFile.IsRefused(e) ? "server.refused" : "server.fails";
-                client.Post(() => PlayerSetting.Instant.Server.Failure = text);
+                var text = e is NewerAccountsException ? OwnServer.KeptByNewer : SafeFile.IsFull(e) ? "disk.full" : SafeFile.IsRefused(e) ? "server.refused" : "server.fails";
+                client.Post(() => PlayerSetting.Instant.OwnServer.Failure = text);
             }
         }
     }
@@ -69,11 +69,11 @@ public sealed class HomeServer : IDisposable
         known = place;
         client.Post(() =>
         {
-            var setting = PlayerSetting.Instant.Server;
+            var (setting, own) = (PlayerSetting.Instant.Server, PlayerSetting.Instant.OwnServer);
             (setting.Address, setting.Port, setting.WebPort, setting.IsOwn) = (place.Address, place.Port, place.WebPort, true);
-            setting.Failure = null;
-            if (setting.IsOpen) NetworkSession.Instant.ReConnect();
-            setting.IsOpen = true; // the title waits for it
+            own.Failure = null;
+            if (own.IsOpen) NetworkSession.Instant.ReConnect();
+            own.IsOpen = true; // the title waits for it
         });
     }
 }

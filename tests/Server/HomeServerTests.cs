@@ -23,7 +23,7 @@ public sealed class HomeServerTests : IDisposable
         public Game(string accounts)
         {
             host.LoadGame(BuiltGame.Content);
-            (Setting.IsOpen, Setting.Accounts) = (false, accounts);
+            (Own.IsOpen, Own.Accounts) = (false, accounts);
             host.Preferences.Prefix = PlayerSetting.Instant.PreferencesPrefix;
             host.Preferences.Set("Permissions", true);
             AssetFiles.LoadLevel(AGSceneManager.TemplateOf(SceneType.ApplicationStartScene), isAdditive: true);
@@ -36,12 +36,15 @@ public sealed class HomeServerTests : IDisposable
             });
         }
 
-        public ServerSetting Setting
+        public ServerSetting Setting => Settings.Server;
+        public OwnServer Own => Settings.OwnServer;
+
+        PlayerSetting Settings
         {
             get
             {
                 host.Enter();
-                return PlayerSetting.Instant.Server;
+                return PlayerSetting.Instant;
             }
         }
 
@@ -80,7 +83,7 @@ public sealed class HomeServerTests : IDisposable
     public void GamesOfOnePlayerShareAServerAndThoseOfTwoDoNot()
     {
         var (first, second, other) = (Start("his"), Start("his"), Start("hers"));
-        Until(() => games.TrueForAll(game => game.Setting.IsOpen));
+        Until(() => games.TrueForAll(game => game.Own.IsOpen));
         Assert.Equal((first.Setting.Port, first.Setting.WebPort), (second.Setting.Port, second.Setting.WebPort));
         Assert.NotEqual(first.Setting.Port, other.Setting.Port);
         Assert.All(games, game => Assert.True(Answers(game.Setting.Port) && Answers(game.Setting.WebPort)));
@@ -90,9 +93,9 @@ public sealed class HomeServerTests : IDisposable
     public void TheNextGameTakesOverAndTheThirdFindsIt()
     {
         var first = Start("his");
-        Until(() => first.Setting.IsOpen);
+        Until(() => first.Own.IsOpen);
         var (second, third) = (Start("his"), Start("his"));
-        Until(() => second.Setting.IsOpen && third.Setting.IsOpen);
+        Until(() => second.Own.IsOpen && third.Own.IsOpen);
         var port = first.Setting.Port;
         games.Remove(first);
         first.Dispose();
@@ -124,7 +127,7 @@ public sealed class HomeServerTests : IDisposable
             Assert.True(Whereabouts.IsAt(accounts, 20450));
             Assert.False(Whereabouts.IsAt(accounts, 20460)); // somebody else's, or a tunnel
             var game = Start("his");
-            Until(() => game.Setting.IsOpen);
+            Until(() => game.Own.IsOpen);
             Assert.Equal(("192.0.2.7", 20450, "http://192.0.2.7:20451/", true), (game.Setting.Address, game.Setting.Port, game.Setting.Web, game.Setting.IsOwn));
         }
         Assert.False(Whereabouts.IsAt(accounts, 20450)); // it was killed
@@ -159,7 +162,7 @@ public sealed class HomeServerTests : IDisposable
         string Box() => BackButtonManager.Instant.GlobalPopups is [.., var box] ? box.PopupText!.Text : "";
         Until(() => Box() == K75Text.Get(text, folder.File("his")));
         game.trouble = null;
-        Until(() => game.Setting.IsOpen);
+        Until(() => game.Own.IsOpen);
         BackButtonManager.Instant.GlobalPopups[^1].ConfirmButton!.Click();
         Until(() => TitleScene.Instant!.CurrentPrepareStep != TitleScene.PrepareStep.None);
     }

@@ -321,7 +321,7 @@ public sealed class SessionTests : OnlineTest
     public void AnotherServerOnThePortOfOnesOwnIsLeftAlone()
     {
         var (client, isOwnOpen) = (game.Join().Login(), false);
-        client.Mine(() => PlayerSetting.Instant.Server.IsOwnOpen = () => isOwnOpen);
+        client.Mine(() => PlayerSetting.Instant.OwnServer.IsThere = () => isOwnOpen);
         game.Restart();
         game.Run(20);
         Assert.False(client.Session.GetLoginComplete);

@@ -38,7 +38,7 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
         ShowGlobalLoading(false);
         disconnectedPopup.OrNone()?.RemoveView();
         if (connectFailPopup.Exists()) return;
-        connectFailPopup = OfferReconnection(PlayerSetting.Instant.Server.Failure ?? (IsTitle ? "186202" : "186201"));
+        connectFailPopup = OfferReconnection(PlayerSetting.Instant.OwnServer.Failure ?? (IsTitle ? "186202" : "186201"));
     }
 
     /// <summary>Takes the news of the last loss away, as when a new attempt begins.</summary>
@@ -62,5 +62,5 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
     }
 
     static GenericPopup? OfferReconnection(string text) =>
-        Popups.AddMsgBoxOk(Session.ReConnect, K75Text.Get(text, PlayerSetting.Instant.Server.Accounts), K75Text.Get("186005"));
+        Popups.AddMsgBoxOk(Session.ReConnect, K75Text.Get(text, PlayerSetting.Instant.OwnServer.Accounts), K75Text.Get("186005"));
 }

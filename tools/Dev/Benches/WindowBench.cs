@@ -58,7 +58,7 @@ static class WindowBench
             host.OpenUserFolder(player);
             host.LoadGame(Scenes.BuiltContent);
             device.Wait();
-            PlayerSetting.Instant.Server.IsOpen = false;
+            PlayerSetting.Instant.OwnServer.IsOpen = false;
             server = new HomeServer(host, accounts, OpenServer);
             visit = new Node("Visit", host.GlobalRoot).Add<Visit>();
             visit.EndsWithTitle = onlyTitle;

@@ -39,13 +39,13 @@ public sealed class TitleEntrance : Component
 
     IEnumerator<Wait> LateStart()
     {
-        var server = PlayerSetting.Instant.Server;
-        yield return Wait.Until(() => server.IsOpen || server.Failure != null);
-        if (!server.IsOpen)
+        var (server, own) = (PlayerSetting.Instant.Server, PlayerSetting.Instant.OwnServer);
+        yield return Wait.Until(() => own.IsOpen || own.Failure != null);
+        if (!own.IsOpen)
         {
-            var isNewer = server.Failure == ServerSetting.KeptByNewer;
-            Popups.AddMsgBoxOk(isNewer ? Host.Quit : Begin, K75Text.Get(server.Failure, server.Accounts), K75Text.Get(isNewer ? "186013" : "186005"), bgAlpha: PopupManager.ClearBg);
-            server.Failure = null; // until it fails again
+            var isNewer = own.Failure == OwnServer.KeptByNewer;
+            Popups.AddMsgBoxOk(isNewer ? Host.Quit : Begin, K75Text.Get(own.Failure, own.Accounts), K75Text.Get(isNewer ? "186013" : "186005"), bgAlpha: PopupManager.ClearBg);
+            own.Failure = null; // until it fails again
             yield break;
         }
         if (server.Web != "")

@@ -25,6 +25,8 @@ public sealed class PlayerSetting : ScriptSingleton<PlayerSetting>
     /// <summary>The game server, and what it wants to hear. Read once the content is there.</summary>
     public ServerSetting Server => field ??= ServerSetting.Read(Host.Current);
 
+    public OwnServer OwnServer { get; } = new();
+
     /// <summary>
     /// Rise when games of the last release can't read what this one says, as VersionTests tells. Tests and pictures play with others.
     /// </summary>

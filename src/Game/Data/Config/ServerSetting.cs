@@ -25,9 +25,6 @@ public sealed class ServerSetting
         set => isOwn = value;
     }
 
-    /// <summary>Whether the one with the player's own accounts still runs there. Any other on its port would be told what opens them.</summary>
-    public Func<bool> IsOwnOpen { get; set; } = static () => true;
-
     /// <summary>Where it stood before, if the player says that it has moved.</summary>
     public (string Address, int Port)? Former { get; set; }
 
@@ -42,18 +39,6 @@ public sealed class ServerSetting
     }
 
     public int WebPort { get => field > 0 ? field : Port + 1; set; }
-
-    /// <summary>False while a server of our own is still opening.</summary>
-    public bool IsOpen { get; set; } = true;
-
-    /// <summary>The text that says why that server couldn't open. It goes on trying.</summary>
-    public string? Failure { get; set; }
-
-    /// <summary>The folder of the player's own accounts, which such a text may name.</summary>
-    public string Accounts { get; set; } = "";
-
-    /// <summary>That failure which passes only when the player starts another game.</summary>
-    public const string KeptByNewer = "server.newer";
 
     /// <summary>Half of the key of the login. The other half is new each time.</summary>
     public uint[] KeyWords { get; set; } = [0, 0];

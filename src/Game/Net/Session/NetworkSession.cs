@@ -46,7 +46,7 @@ public sealed partial class NetworkSession : MonoSingleton<NetworkSession>, Netw
     {
         var server = PlayerSetting.Instant.Server;
         LogFile.Write($"NetworkSession.Connect: ip = {server.Address}, port = {server.Port}");
-        socket?.Connect(this, server.Address, server.IsOwn && !server.IsOwnOpen() ? 0 : server.Port); // where nobody ever is
+        socket?.Connect(this, server.Address, server.IsOwn && !PlayerSetting.Instant.OwnServer.IsThere() ? 0 : server.Port); // where nobody ever is
     }
 
     public void Disconnect()

@@ -141,10 +141,10 @@ public sealed class UI_PopupSetting : UI_PopupBase
     void OnClick_Move_Button()
     {
         if (Host.UserFolder is not { } own) return;
-        var server = PlayerSetting.Instant.Server;
-        var accounts = server.IsOwn ? Path.GetDirectoryName(server.Accounts) : null;
+        var isOwn = PlayerSetting.Instant.Server.IsOwn;
+        var accounts = isOwn ? Path.GetDirectoryName(PlayerSetting.Instant.OwnServer.Accounts) : null;
         var folders = string.Join('\n', new[] { own, accounts }.OfType<string>().Distinct());
-        Popups.AddMsgBoxOkCancel(null, Open, K75Text.Get(server.IsOwn ? "settings.move.own" : "settings.move.guest", Markup.Literal(folders)), "", K75Text.Get("settings.move.open"))
+        Popups.AddMsgBoxOkCancel(null, Open, K75Text.Get(isOwn ? "settings.move.own" : "settings.move.guest", Markup.Literal(folders)), "", K75Text.Get("settings.move.open"))
             ?.titleLabel.SetText(K75Text.Get("settings.move"));
 
         // Above it, since it is to be copied whole.
