@@ -26,11 +26,12 @@ public sealed class SafeFileTests : IDisposable
     [Fact]
     public void IfOneOfSeveralCantBeReplacedNoneIs()
     {
-        folder.Write("a", "old");
+        foreach (var name in new[] { "a", "d" }) folder.Write(name, "old");
+        folder.Write("d.previous", "older");
         Directory.CreateDirectory(folder.File("c"));
-        Assert.ThrowsAny<SystemException>(() => SafeFile.Write([(folder.File("a"), "new"u8.ToArray()), (folder.File("b"), "new"u8.ToArray()), (folder.File("c"), [])]));
+        Assert.ThrowsAny<SystemException>(() => SafeFile.Write([.. "abcd".Select(name => (folder.File($"{name}"), "new"u8.ToArray()))]));
         SafeFile.Finish(folder.Path); // as the next start does
-        Assert.Equal("old", File.ReadAllText(folder.File("a")));
+        Assert.Equal(("old", "old"), (File.ReadAllText(folder.File("a")), File.ReadAllText(folder.File("d"))));
         Assert.False(File.Exists(folder.File("b")));
     }
 

@@ -112,6 +112,9 @@ public sealed class AccountTests : OnlineTest
         Assert.Equal([(1, 1, 1), (1, 1, 0), (1, 2, 1)], days.Take(3));
         Assert.Equal([(1, 7, 0), (2, 1, 1)], days.Skip(13).Take(2));
         Assert.Equal([(2, 28, 0), (2, 1, 1)], days.Skip(69).Take(2));
+        Assert.Equal(
+            [MailType.MSGTYPE_SUMMON_KNIGHT, MailType.MSGTYPE_SUMMON_EQUIPMENT, MailType.MSGTYPE_SUMMON_ARTIFACT, MailType.MSGTYPE_SUMMON_KNIGHT],
+            new[] { 7, 14, 21, 35 }.Select(day => Account.Mailbox[day - 1].Kind));
 
         client.TakeMails(Account);
         game.Run(0.1f);

@@ -223,7 +223,7 @@ public sealed class BattlesTests : OnlineTest
         Assert.Equal(300, client.Models.mlMoney.GetValue(CurrencyType.PT_ARTIFACT_DOJAGI));
         // More than a floor holds, nobody earns there.
         var floor = CDestroyFloorData_Manager.Instance.GetInfo(1)!;
-        Assert.Equal(3 * floor.FloorKillPoint, Account.TowerSeason.In(game.Server.Week).Points);
+        Assert.Equal((3 * floor.FloorKillPoint, 3 * floor.FloorKillPoint), (Account.TowerSeason.In(game.Server.Week).Points, client.Models.mlDGodModel.CurrFloor!.totalKillPoint));
     }
 
     [Theory]

@@ -91,9 +91,12 @@ public sealed class EstateTests : OnlineTest
         game.Run(0.1f);
         Assert.Equal(2 * 80 * 4, (money.GetGold() - before).ToDouble(), 1e-9);
 
-        game.Server.Host.Clock.Skip(1_000_000);
-        client.Session.On_rq_city_safebox_count(0);
-        game.Run(0.1f);
+        foreach (var seconds in new[] { 700, 1_000_000 })
+        {
+            game.Server.Host.Clock.Skip(seconds);
+            client.Session.On_rq_city_safebox_count(0);
+            game.Run(0.1f);
+        }
         Assert.Equal((15, 0), (boxes.safeBoxCount, Account.FillSafeBoxes(game.Server.Now)));
     }
 

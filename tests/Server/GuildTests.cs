@@ -269,6 +269,19 @@ public sealed class GuildTests : OnlineTest
         Assert.Equal(before, JsonSerializer.Serialize(Owls));
     }
 
+    [Fact]
+    public void ADeputyRemovesMembersUntilHeIsDismissed()
+    {
+        foreach (var office in new[] { GuildSubLeaderAppointType.Appoint, GuildSubLeaderAppointType.Remove })
+        {
+            var guest = game.Join().Login();
+            Ask(guest, session => session.On_rq_join_guild(Owls.Serial));
+            Ask(master, session => session.On_rq_guild_subleader_management(office, Id(member)));
+            Ask(member, session => session.On_rq_kick_guild_member(Id(guest)));
+            Assert.Equal(office == GuildSubLeaderAppointType.Remove, Owls.Has(Id(guest)));
+        }
+    }
+
     /// <summary>A client may not have heard of it yet.</summary>
     [Fact]
     public void EverybodyStaysWhatHeIsUntilARaidIsOver()

@@ -70,7 +70,7 @@ public sealed class KnightTests : OnlineTest
             var (ilara, rowan) = (Held(Ilara), Held(Rowan));
             (ilara.Promotion, ilara.Awakening, ilara.Row) = (6, 1, Ilara + 2000);
             rowan.Runes.Add(Ring);
-            Account.Artifacts.Add(K75TableUtil.Instant.dicAllArtifact.Keys.First());
+            foreach (var artifact in K75TableUtil.Instant.dicAllArtifact.Keys) Account.Artifacts.Add(artifact);
             (Account.HeroLevel, Account.TowerFloor) = (15, 20);
         });
         Do(() => client.Session.On_rq_create_guild("Owls", "We hoot.", 1, 0, K75GuildModel.GuildJoinType.Free));
@@ -155,6 +155,16 @@ public sealed class KnightTests : OnlineTest
         Serve<KnightAnswers>(_ => (Held(Rowan).UpgradeLevel, Account.Money[PT_DIAMOND]) = (dear, 500));
         Do(() => client.Session.On_rq_knight_reset(Knight(Rowan).serialId, dear - 1));
         Assert.Equal((dear, 500), (Held(Rowan).UpgradeLevel, Account.Has(PT_DIAMOND)));
+    }
+
+    [Theory]
+    [InlineData(99, 200, 99)]
+    [InlineData(100, 0, 0)]
+    public void AKnightWithManyUpgradesForgetsThemForDiamonds(int diamonds, int upgrades, int left)
+    {
+        Serve<KnightAnswers>(_ => (Held(Rowan).UpgradeLevel, Account.Money[PT_DIAMOND]) = (200, diamonds));
+        Do(() => client.Session.On_rq_knight_reset(Knight(Rowan).serialId, 200));
+        Assert.Equal((upgrades, left), (Held(Rowan).UpgradeLevel, Account.Has(PT_DIAMOND)));
     }
 
     [Fact]

@@ -105,7 +105,7 @@ public sealed class QuestTests : OnlineTest
             Count(SUMMON, 2);
             Do(() => Quests.RequestQuestReward(summons.quest.Index));
             Assert.Equal([(int)eNotEnough1], refused);
-            Count(SUMMON, 1);
+            for (var i = 0; i < 2; i++) Count(SUMMON, 1);
             Assert.Equal((QuestStatus.Reward, true, 1), (summons.questStatus, waits.Quest, Daily(DAILY_QUEST).value));
             for (var i = 0; i < 2; i++) Do(() => Quests.RequestQuestReward(summons.quest.Index));
             Assert.Equal([(int)eNotEnough1, (int)eAlreadyRequested], refused);
@@ -209,6 +209,17 @@ public sealed class QuestTests : OnlineTest
         Assert.False(Missions.IsCompleteTutorial);
         Do(Missions.RequestTutorialMissionList);
         Assert.True(Missions.IsCompleteTutorial);
+    }
+
+    [Fact]
+    public void WhoCollectsKnightsIsPaidStepByStep()
+    {
+        var steps = Missions.CollectMissions.ConvertAll(step => step.data);
+        foreach (var step in steps.Take(2))
+            foreach (var knight in new[] { step.Mission_Param1_1, step.Mission_Param1_2, step.Mission_Param1_3 }) Account.KnightCalls[knight] = 2;
+        foreach (var step in new[] { 1, 0, 1 }) Do(() => Missions.RequestTutorialMissionReward(steps[step].Index));
+        Assert.Equal([(int)eNotEnough1], refused);
+        Assert.Equal([steps[0].Index, steps[1].Index], Account.PaidMissions.Order());
     }
 
     /// <summary>Popups ask for one kind only, and get answers that nobody can trust.</summary>

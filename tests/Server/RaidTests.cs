@@ -93,6 +93,33 @@ public sealed class RaidTests : OnlineTest
     }
 
     [Fact]
+    public void WhoHasStruckHardestIsTheFirst()
+    {
+        var (master, _) = OpenForTwo();
+        Fight(2e5);
+        Ask(session => session.On_rq_guildraid_stat());
+        Assert.Equal(1, Raids.CurrentRaid.MyDamageRank);
+        client = master;
+        Fight(1e5);
+        Ask(session => session.On_rq_guildraid_stat());
+        Assert.Equal(2, Raids.CurrentRaid.MyDamageRank);
+    }
+
+    [Fact]
+    public void StonesForTwoRaidsOpenTwo()
+    {
+        FoundGuild();
+        Account.Gain(CurrencyType.PT_RAID_STONE1, 6);
+        Ask(session => session.On_rq_donate_guild_raid_stone(RaidRarityType.Rare, 6));
+        for (var day = 1; day <= 3; day++)
+        {
+            Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
+            game.Server.Host.Clock.Skip(24 * 3600);
+        }
+        Assert.Equal(2, Guild.LastRaid!.Number);
+    }
+
+    [Fact]
     public void InventedMastersOpenWhatHasWaitedLongest()
     {
         Account.HeroLevel = 300;

@@ -68,6 +68,20 @@ public sealed class ShopTests : OnlineTest
         }
     }
 
+    [Fact]
+    public void TheBoxAboveTheBattleTakesItsTime()
+    {
+        var client = game.Join().Login();
+        var answers = client.Collect<rs_purchase_item>();
+        foreach (var seconds in new[] { 0, 60, 3600 })
+        {
+            game.Server.Host.Clock.Skip(seconds);
+            client.Session.On_rq_purchase_item(Products.BoxFewDiamonds);
+            game.Run(0.1f);
+        }
+        Assert.Equal([0, 2, 0], answers.Select(answer => (int)answer.result));
+    }
+
     /// <summary>Every ten minutes, but not while an answer is on its way. One that is lost is asked for again.</summary>
     [Fact]
     public void TheShopAsksForItsEventsNowAndThen()

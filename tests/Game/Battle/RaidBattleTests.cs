@@ -88,6 +88,29 @@ public sealed class RaidBattleTests : GameTest
         Assert.True(struck.Count >= 5);
     }
 
+    /// <summary>By the battle's own time, however fast it goes.</summary>
+    [Fact]
+    public void BetweenHisSkillsTheBossRestsAndStrikes()
+    {
+        SampleParty.NobodyFalls();
+        Journey.ProcGameSpeed3X();
+        var scene = Enter();
+        List<(K75SkillType Skill, float SecondsLeft)> deeds = [];
+        var isBusy = false;
+        Wait(() =>
+        {
+            var (wasBusy, boss) = (isBusy, scene.Monsters.Boss?.FSM);
+            isBusy = boss?.State is K75EntityState.Attack or K75EntityState.Skill;
+            if (isBusy && !wasBusy) deeds.Add((boss!.UseSkillType, scene.CurrentBattleTime));
+            return scene.CurrentBattleTime < 5;
+        }, 60);
+        Assert.Contains(deeds, deed => deed.Skill == K75SkillType.Normal);
+        var rest = scene.Monsters.Boss!.CharAttr.charData.tableSpecialSkill[0]!.ASysCoolTime;
+        var calls = deeds.Where(deed => deed.Skill == K75SkillType.Special1).Select(deed => deed.SecondsLeft).ToList();
+        Assert.True(calls.Count > 2);
+        Assert.All(calls.Zip(calls.Skip(1)), two => Assert.True(two.First - two.Second > rest - 0.1f));
+    }
+
     [Fact]
     public void AGodWhoFliesTakesAnotherRowEachTimeHeComesBack()
     {

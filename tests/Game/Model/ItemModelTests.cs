@@ -76,6 +76,16 @@ public sealed class ItemModelTests : BuiltTables
     }
 
     [Fact]
+    public void AnArtifactHelpsWhoeverOwnsIt()
+    {
+        var row = CArtifactItem_Manager.Instance.GetInfo(200_010)!;
+        var effect = CSysEffect_Manager.Instance.GetInfo(row.OwnSysEffectIndex)!;
+        Models.mlArtifactInventory.SetNewArtifact(new() { serialno = 1, tableindex = row.Index, level = 1, raretype = 1, count = 1 });
+        K75SysEffectManager.Instant.LateUpdateData();
+        Assert.Equal(row.OwnSysEffectPercent, K75SysEffectManager.Instant.Sources[K75SysEffectGroup.Artifact].GetValue(effect.SysType, effect.Target));
+    }
+
+    [Fact]
     public void RunesAddToTheAccountWhoeverWearsThem()
     {
         Characters.Net_rs_knight_add(new() { serialno = 1, tableindex = 1001, promolevel = 1 });

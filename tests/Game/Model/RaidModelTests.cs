@@ -73,9 +73,13 @@ public sealed class RaidModelTests : GameTest
     {
         List<(int, bool)> told = [];
         ReferenceManager.Instant.RaidBattleUpgrade.Add((type, success) => told.Add((type, success)));
+        Journey.BattleType = K75BattleType.RaidBattle;
+        Raids.RaidMyDeckInfo(new() { knights = [[.. Characters.Knights.Select(knight => knight.tableIndex)], [], [], []] });
         Raids.RaidStartBattle(new());
-        var price = Raids.UpgradeRequiredPoints[1];
+        Raids.AllocateKnights();
+        var (price, before) = (Raids.UpgradeRequiredPoints[1], Health());
         Raids.RaidEnchant(new() { type = 1, success = 1, newlevel = 4, enchantpoint = 2 });
+        Assert.True(Health() > before);
         Assert.True(Raids.UpgradeMultipliers[1] > 1 && Raids.UpgradeRequiredPoints[1] > price);
         Assert.Equal((2, 1f), (Raids.UpgradePoint, Raids.UpgradeMultipliers[0]));
         Raids.RaidEnchant(new() { type = 3, newlevel = 1 });
@@ -83,6 +87,12 @@ public sealed class RaidModelTests : GameTest
         Assert.Equal([(1, true)], told);
         Assert.Equal(2, complaints.Count);
         complaints.Clear();
+
+        static double Health()
+        {
+            Models.LateUpdateData();
+            return Characters.Knights.Sum(knight => knight.mainStat.totalHp.ToDouble());
+        }
     }
 
     [Theory]
