@@ -121,7 +121,9 @@ public sealed class ShopTests : OnlineTest
         var client = game.Join().Login();
         Account.Money[CurrencyType.PT_DIAMOND] = 10_000;
         var answers = client.Collect<rs_purchase_item>();
-        for (var i = 0; i < 4; i++) Buy();
+        Buy();
+        Account.Purchases[Stones].Periods = null; // as in earlier files
+        for (var i = 0; i < 3; i++) Buy();
         game.Server.Host.Clock.Skip(7 * 24 * 3600);
         Buy();
         Assert.Equal([0, 0, 0, 2, 0], answers.Select(answer => (int)answer.result));

@@ -27,9 +27,13 @@ public sealed partial class Account
     public void CountPurchase(BS_BASE_SHOP product, long now) => Purchases.GetOrAdd(product.Index).Add(TimesBought(product, now), now, ShopRules.PeriodOf(product, now));
 
     /// <summary>Seconds for which the last purchase of a product still counts or works; 0 without one, and for what lasts for ever.</summary>
-    public long SecondsLeft(BS_BASE_SHOP product, long now) =>
-        Purchases.GetValueOrDefault(product.Index) is { } purchase
-        && ShopRules.Ends(product, purchase.CountIn(ShopRules.PeriodOf(product, now)) > 0 ? now : purchase.At) is < long.MaxValue and var end ? Math.Max(0, end - now) : 0;
+    public long SecondsLeft(BS_BASE_SHOP product, long now)
+    {
+        if (TimesBought(product, now) == 0) return 0;
+        // What falls on this day, week or month counts until that is over, whatever date the last one had.
+        var end = ShopRules.Ends(product, ShopRules.PeriodOf(product, now) == null ? Purchases[product.Index].At : now);
+        return end < long.MaxValue ? end - now : 0;
+    }
 
     /// <summary>Whether the package runs that brings more of nearly everything until Monday.</summary>
     public bool HasWeekendPackage(long now) => CShop_Manager.Instance.GetInfoList().Any(row => row.PurchaseType == ShopPurchaseType.WEEKEND3X && TimesBought(row, now) > 0);
@@ -63,11 +67,8 @@ public sealed class Purchase
     /// <summary>How many fall on each day, week or month for which a limit holds.</summary>
     public Diary<PurchasesOfAPeriod>? Periods { get; set; }
 
-    /// <summary>None if no limit holds for a period, or nothing is known of any.</summary>
-    internal int? CountIn(long? period) => period is { } number ? Periods?.Peek(number).Count : null;
-
-    /// <summary>How many still count.</summary>
-    internal int CountAt(long now, long? period, long ends) => CountIn(period) ?? (ends > now ? Count : 0);
+    /// <summary>How many still count. Earlier files lack the periods.</summary>
+    internal int CountAt(long now, long? period, long ends) => period is { } number && Periods != null ? Periods.Peek(number).Count : ends > now ? Count : 0;
 
     /// <summary>Notes one more.</summary>
     internal void Add(int before, long now, long? period)
