@@ -136,6 +136,20 @@ public sealed class StageTests : GameTest
         Assert.Equal(1, side.PoolCharacters.Count(one => one.CharAttr.charData == knight.CharAttr.charData));
     }
 
+    /// <summary>Here the gates bear more than anybody can do in that time; else those who come back may keep the others from them.</summary>
+    [Theory]
+    [InlineData(12, 13)]
+    [InlineData(700, 699)]
+    public void WhoeverIsDrivenBackLosesABattleWithoutEnd(int stage, int next)
+    {
+        (K75PAM.Instant.MBTimeStoneLoseCount, K75PAM.Instant.MBDefaultSpeedWeight) = (100_000, 10);
+        Open(stage);
+        host.Run(55);
+        Assert.Equal((MBSceneState.Battle, stage), (Scene.SceneState, Journey.PlayStage));
+        host.Run(6);
+        Assert.Equal(next, Journey.PlayStage);
+    }
+
     /// <summary>He casts it at once, beside the blow, which must still find whom it was for.</summary>
     [Fact]
     public void AnExtraSkillRobsNoBlowOfItsTarget()

@@ -8,7 +8,7 @@ static class StageFight
 {
     const int Battles = 20;
 
-    /// <summary>Seconds that a battle may take in the mean. Equals push each other back and forth, some for an hour; what is undecided by then isn't won.</summary>
+    /// <summary>Seconds that a battle may take in the mean. Equals push each other back and forth, some for ten minutes; what is undecided by then isn't won.</summary>
     const int Patience = 300;
 
     /// <summary>Those of a new account, by their figures.</summary>

@@ -34,8 +34,12 @@ public sealed partial class MBattleK75CharGroup(MBattleScene scene, K75EntityMan
 {
     const float SPAWN_POS_X = -200, ENEMY_SPAWN_POS_X = 820;
 
+    /// <summary>In seconds of the road's battles. Who comes back keeps others from the gate, and equals would go on for ever.</summary>
+    const float LongestBattle = 600;
+
     readonly List<K75Character> characters = [];
     K75BattleType battle;
+    float lasted;
     bool? diedFirst; // in a duel, whether the player's side was the first to die out
 
     public MBattleK75CharGroupAttr MyGroupAttr { get; } = new(myChar: true);
@@ -46,6 +50,9 @@ public sealed partial class MBattleK75CharGroup(MBattleScene scene, K75EntityMan
 
     /// <summary>Where he stands.</summary>
     public float GetFarMyCharPositionX => First?.GetPosition().X ?? SPAWN_POS_X;
+
+    /// <summary>Whether they fight on the enemy's half of the field.</summary>
+    bool IsPartyAhead => GetFarMyCharPositionX * 2 > MyGroupAttr.TimeStone!.GetPosition().X + EnemyGroupAttr.TimeStone!.GetPosition().X;
 
     /// <summary>The speed of the fastest, as the tables have it.</summary>
     public double GetMyCharFastSpeed => MyGroupAttr.ActiveCharacters.Where(static knight => !knight.isDie())
@@ -71,7 +78,7 @@ public sealed partial class MBattleK75CharGroup(MBattleScene scene, K75EntityMan
     /// <summary>Lines up both sides before their gates.</summary>
     public void Start()
     {
-        (battle, diedFirst) = (Journey.MainBattleType, null);
+        (battle, lasted, diedFirst) = (Journey.MainBattleType, 0, null);
         MyGroupAttr.TimeStone = manager.CreateTimeStone(scene.uiTGMyTex!.Position, scene.MyTimeStoneGO!, myChar: true);
         EnemyGroupAttr.TimeStone = manager.CreateTimeStone(scene.uiTGEnemyTex!.Position, scene.EnemyTimeStoneGO!, myChar: false);
         LineUpParty();
@@ -96,6 +103,7 @@ public sealed partial class MBattleK75CharGroup(MBattleScene scene, K75EntityMan
         K75BattleLogic.SortBackward(EnemyGroupAttr.ActiveCharacters);
         for (var i = characters.Count - 1; i >= 0; i--)
             if (characters[i].FSM.IsGone) TakeAway(characters[i]);
+        if (battle == K75BattleType.MainBattle && (lasted += elapsed) >= LongestBattle) BringDown(IsPartyAhead ? EnemyGroupAttr : MyGroupAttr);
     }
 
     /// <summary>Whether a gate has fallen, and whose. If both fall at once, the battle is lost.</summary>
