@@ -45,6 +45,7 @@ public sealed class UI_PopupVideo : UI_PopupBase
 
     protected override void OnStartUI()
     {
+        notUseBgTouch = true; // it may open by itself, under the pointer of whoever plays on
         foreach (var film in (Film[])[kVideoViewer!, kFullVideoViewer!])
         {
             TapListener.On(film.Node).Click = _ => EventBGClick();

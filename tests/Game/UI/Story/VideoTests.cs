@@ -25,6 +25,7 @@ public sealed class VideoTests : GameTest
     {
         var film = Watch(full: false);
         Assert.Equal(0, Signs());
+        player.Tap(0, 700); // beside it, as whoever had meant a tab
         player.Tap(film.Node);
         Assert.Equal((false, true, false), (film.IsPlaying, popup.Pause!.IsActive, popup.Play!.IsActive));
         host.Run(1.9f);
@@ -80,7 +81,6 @@ public sealed class VideoTests : GameTest
         { false, test => test.host.Run(18) },
         { true, test => test.host.Run(18) },
         { false, test => test.player.Tap(test.popup.exitButton!.Node) },
-        { false, test => test.player.Tap(0, 700) }, // beside the window
         { false, test => test.player.Key(Key.Escape) },
         { true, test => test.player.Key(Key.Escape) },
         { true, test => BackButtonManager.Instant.ChangeScene() },
