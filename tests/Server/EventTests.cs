@@ -106,6 +106,20 @@ public sealed class EventTests : OnlineTest
         Assert.Equal((noon, saturday), (events.HourHere(12), client.Mine(() => GeneralUtils.GetDateToString(events.GetEventData(EventType.REBIRTH, 0)!.beginDate - events.ServerAhead))));
     }
 
+    /// <summary>This week's events end after the clocks have been put forward.</summary>
+    [Fact]
+    public void HoursStayTheSameInTheWeekBeforeSummerTime()
+    {
+        var (sunday, autumn) = (Change(1, 11), Change(10, 1));
+        var summer = TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(DateTime.MinValue.Date, DateTime.MaxValue.Date, TimeSpan.FromHours(1), sunday, autumn);
+        game.Server.Host.Clock.Zone = client.Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("here", TimeSpan.Zero, null, null, null, [summer]);
+        client.Mine(client.Models.mlEvent.RequestEventData);
+        game.Run(0.1f);
+        Assert.Equal("12:00", client.Models.mlEvent.HourHere(12));
+
+        static TimeZoneInfo.TransitionTime Change(int month, int day) => TimeZoneInfo.TransitionTime.CreateFixedDateRule(new DateTime(1, 1, 1, 2, 0, 0), month, day);
+    }
+
     [Fact]
     public void AnAnswerWithUnequalListsChangesNothingButEndsTheWaiting()
     {

@@ -101,7 +101,7 @@ public sealed class K75EventModel : K75Model
         Shop.requestingEventData = false;
         if (!Fits(answer, answer.types, answer.titles, answer.param1, answer.param2, answer.param3, answer.beginDate, answer.endDate, answer.remainTime)) return;
         const int Quarter = 15 * 60;
-        if (answer.endDate is [var last, ..]) ServerAhead = (long)Math.Round((last - GeneralUtils.CurrentTime() - answer.remainTime[0]) / (double)Quarter) * Quarter;
+        if (answer.endDate is [var last, ..]) ServerAhead = (long)Math.Round((last - GeneralUtils.TimeBefore(-answer.remainTime[0])) / (double)Quarter) * Quarter;
         if (areAll) events.Clear();
         foreach (var type in answer.types) events.Remove((EventType)type);
         for (var i = 0; i < answer.types.Count; i++)

@@ -13,7 +13,7 @@ static partial class GeneralUtils
     public static long CurrentTime() => GetTime(Clock.Now);
     public static long CurrentUTCTime() => GetTime(Clock.UtcNow);
 
-    /// <summary>What <see cref="CurrentTime"/> was so many seconds ago. In a night in which summer time begins, or ends, that is an hour off.</summary>
+    /// <summary>What <see cref="CurrentTime"/> was so many seconds ago, or will be, if they are negative. Across a change to or from summer time that is an hour off.</summary>
     public static long TimeBefore(long seconds) => GetTime(Clock.ToLocal(Clock.UtcNow.AddSeconds(-seconds)));
 
     public static DateTime GetDate(long time) => After(standardDateTime, time);
