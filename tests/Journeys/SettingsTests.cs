@@ -98,7 +98,9 @@ public sealed class SettingsTests : JourneyTest
         Open(UI_TYPE.UI_SETTING_POPUP);
         Tap("To another computer");
         Assert.Contains($"\n{home.Path}\n", Assert.Single(client.Boxes));
-        Tap("Show it");
+        Back();
+        Assert.Null(((SilentSystem)client.Host.System).OpenedFolder);
+        Tap("To another computer", "Show it");
         Assert.Equal(Path.GetDirectoryName(home.Path), ((SilentSystem)client.Host.System).OpenedFolder);
 
         game.Leave(client);

@@ -144,8 +144,10 @@ public sealed class UI_PopupSetting : UI_PopupBase
         var isOwn = PlayerSetting.Instant.Server.IsOwn;
         var accounts = isOwn ? Path.GetDirectoryName(PlayerSetting.Instant.OwnServer.Accounts) : null;
         var folders = string.Join('\n', new[] { own, accounts }.OfType<string>().Distinct());
-        Popups.AddMsgBoxOkCancel(null, Open, K75Text.Get(isOwn ? "settings.move.own" : "settings.move.guest", Markup.Literal(folders)), "", K75Text.Get("settings.move.open"))
-            ?.titleLabel.SetText(K75Text.Get("settings.move"));
+        if (Popups.AddMsgBoxOkCancel(
+            null, Open, K75Text.Get(isOwn ? "settings.move.own" : "settings.move.guest", Markup.Literal(folders)), "", K75Text.Get("settings.move.open")) is not { } box) return;
+        box.titleLabel.SetText(K75Text.Get("settings.move"));
+        box.BackAccepts = true; // whoever only closes it wants no folder
 
         // Above it, since it is to be copied whole.
         void Open() => Host.ShowFolder(Path.GetDirectoryName(own) ?? own, hasOpened =>
