@@ -82,8 +82,8 @@ public sealed partial class Input
 
     void Hover()
     {
-        // A pressed button shrinks, but doesn't slip from under a finger at its edge.
-        var holds = IsDown && pressedBox.Contains(Pointer) && PressedNode is { IsActive: true };
+        // A pressed button shrinks, but doesn't slip from under a finger at its edge. One whose window closes lets go.
+        var holds = IsDown && pressedBox.Contains(Pointer) && PressedNode is { IsActive: true } && under != null && PressedNode.Holds(Owner(under));
         under = holds ? under : host.Picture.At(Pointer, touchable);
         var now = holds ? PressedNode : under == null ? null : Owner(under);
         if (now == Hovered) return;

@@ -120,6 +120,19 @@ public class InputTests : IDisposable
         Assert.Equal("a down, a off, a out, a over, a up", Take());
     }
 
+    /// <summary>As when Escape closes its window between the press and the release.</summary>
+    [Fact]
+    public void AButtonThatTakesNoTouchesAnyMoreIsNotClicked()
+    {
+        Listen(player.Box("shade", 0, 0, 400, 400));
+        var window = player.Box("window", 0, 0, 200, 200);
+        Listen(player.Box("button", 0, 0, 100, 100, window));
+        player.Press(0, 0);
+        window.Touch = Touch.OffBelow;
+        player.Release();
+        Assert.DoesNotContain("click", Take());
+    }
+
     [Fact]
     public void AListTakesTheDragFromItsButton()
     {
