@@ -13,7 +13,7 @@ public sealed class UILevelUpButtonContoller : Component
 {
     const float SlideSeconds = 0.2f;
 
-    /// <summary>So long after a button has gone its place takes the clicks that were meant for it.</summary>
+    /// <summary>So long after a button has gone, or after the last click there, its place takes the clicks that were meant for it.</summary>
     const float GuardSeconds = 1;
 
     // Bound by the layout piece "quick-levels".
@@ -72,7 +72,11 @@ public sealed class UILevelUpButtonContoller : Component
         }
     }
 
-    protected override void OnCreated() => written = new LevelUpOffer[btnCons.Length];
+    protected override void OnCreated()
+    {
+        written = new LevelUpOffer[btnCons.Length];
+        foreach (var guard in guards) TapListener.On(guard).Press = (_, _) => guardedUntil = Host.Clock.Time + GuardSeconds; // he taps on
+    }
 
     protected override void OnFrame()
     {

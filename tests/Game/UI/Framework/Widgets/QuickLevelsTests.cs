@@ -104,7 +104,7 @@ public sealed class QuickLevelsTests : GameTest
         Assert.Equal("+100", Shown);
     }
 
-    /// <summary>Whoever buys until nothing is left presses once too often. The row behind would open a window.</summary>
+    /// <summary>Whoever buys until nothing is left presses on for a while. The row behind would open a window.</summary>
     [Fact]
     public void AButtonThatHasGoneKeepsItsPlaceForAMoment()
     {
@@ -116,13 +116,13 @@ public sealed class QuickLevelsTests : GameTest
         host.Run(1);
         var place = many.btnCons[0].Node.WorldPosition;
         many.SetButtonConData(false, new LevelUpOffer(0, new(1500))); // all gold is spent
-        foreach (var seconds in (float[])[0.1f, 0.3f, 0.6f])
+        foreach (var seconds in (float[])[0.1f, 0.3f, 0.6f, 0.6f, 0.6f])
         {
             host.Run(seconds);
             player.Tap(place.X, place.Y);
         }
         Assert.Equal(0, opened);
-        host.Run(0.5f);
+        host.Run(1.1f);
         player.Tap(place.X, place.Y);
         Assert.Equal(1, opened);
     }
