@@ -336,6 +336,24 @@ public sealed class GearTests : JourneyTest
         Assert.True(Sees("Spare copies"));
     }
 
+    [Fact]
+    public void AHighestLevelEndsWithAPromotionOnlyWhereThereIsOne()
+    {
+        var expected = new[] { (AcornCap, 1, false), (Ironbark, 1, true), (Ironbark + 1, 2, false) };
+        foreach (var (row, rarity, _) in expected)
+        {
+            var item = Account.Equipment.Add(row);
+            (item.Rarity, item.Level) = (rarity, client.Mine(() => K75TableUtil.Instant.GetAllEquipmentByIndex(row)!.PromotionMaxLevel[rarity - 1]));
+        }
+        Return();
+        foreach (var (row, _, isUntil) in expected)
+        {
+            client.Mine(() => UI_PopupEquipmentUpgrade.Open(Piece(row)));
+            game.Run(0.5f);
+            Assert.Equal((!isUntil, isUntil), (Sees("Highest level"), Sees("Highest level until it is promoted")));
+        }
+    }
+
     /// <summary>As the altars show what they may bring.</summary>
     [Theory]
     [InlineData(SummonTab.Equipment, 100_163, "Nine Sharp")]

@@ -80,6 +80,7 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
         LevelUpBtn.Show(mine != null && mine.Level < Cap(mine));
         MaxLevelBtn.Show(mine != null && mine.Level >= Cap(mine));
         if (mine == null) return;
+        MaxLevelBtn?.GetBelow<UILabel>().SetText(K75Text.Get(mine.Rarity < mine.MaxRarity ? "gear.until" : "173507"));
         PromotionNotice.Show(Items.CanPromote(mine, isMine: true));
         ShowPrice(mine);
     }
