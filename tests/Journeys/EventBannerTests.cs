@@ -63,7 +63,7 @@ public sealed class EventBannerTests : GameTest
     [Fact]
     public async Task ALetterOpensAPageThatReadsAllThatItIsTold()
     {
-        First.SetData(new() { ReactionType = 1 }, 1);
+        First.SetData(new() { ReactionType = (int)BannerReaction.Support }, 1);
         First.Node.Get<UIButton>()!.Click();
         var address = ((SilentSystem)host.System).OpenedPage!;
         using var browser = new HttpClient();
@@ -97,18 +97,18 @@ public sealed class EventBannerTests : GameTest
     }
 
     [Theory]
-    [InlineData(3, 0, "The hero's level")]
-    [InlineData(4, 0, "Knights")]
-    [InlineData(5, 8, "Echoes of the Banner")]
-    [InlineData(5, 1, "Badger's Armoury")]
-    [InlineData(5, 99, "Badger's Armoury")]
-    [InlineData(7, 0, "Moving in")]
-    public void EachLeadsToWhatItTellsOf(int reaction, int what, string seen)
+    [InlineData(BannerReaction.Hero, 0, "The hero's level")]
+    [InlineData(BannerReaction.Summons, 0, "Knights")]
+    [InlineData(BannerReaction.Dungeon, 8, "Echoes of the Banner")]
+    [InlineData(BannerReaction.Dungeon, 1, "Badger's Armoury")]
+    [InlineData(BannerReaction.Dungeon, 99, "Badger's Armoury")]
+    [InlineData(BannerReaction.Packages, 0, "Moving in")]
+    public void EachLeadsToWhatItTellsOf(BannerReaction reaction, int what, string seen)
     {
         var events = SampleParty.Events(EventType.PACKAGE);
         events.param1 = [Products.MovingIn];
         Models.mlEvent.OnResponseEventData(events);
-        First.SetData(new() { ReactionType = reaction, ReactionParam1 = what, ReactionParam3 = 1 }, 1);
+        First.SetData(new() { ReactionType = (int)reaction, ReactionParam1 = what, ReactionParam3 = 1 }, 1);
         Assert.True(player.Sees("No picture. Have a look anyway."));
         JukeBox.Instant.Load();
         host.Run(3); // one a frame gets ready

@@ -11,13 +11,13 @@ public sealed class EventModelTests : GameTest
     [Fact]
     public void BannersShowWhatGoesOn()
     {
-        var royal = CEventBanner_Manager.Instance.GetInfoList().First(banner => banner.ReactionType == 4);
+        var royal = CEventBanner_Manager.Instance.GetInfoList().First(banner => banner.Reaction == BannerReaction.Summons);
         Assert.DoesNotContain(royal, Events.GetEventBannerList());
         Events.OnResponseEventData(Event(EventType.PROBABILITY, royal.ReactionParam2 + 1));
         Assert.DoesNotContain(royal, Events.GetEventBannerList());
         Events.OnResponseEventData(Event(EventType.PROBABILITY, royal.ReactionParam2));
         Events.OnResponseEventData(Event(EventType.REBIRTH, 0, 3));
-        Assert.Equal([3, 4, 1], Events.GetEventBannerList().Select(banner => banner.ReactionType));
+        Assert.Equal([BannerReaction.Hero, BannerReaction.Summons, BannerReaction.Support], Events.GetEventBannerList().Select(banner => banner.Reaction));
     }
 
     [Fact]
@@ -28,7 +28,7 @@ public sealed class EventModelTests : GameTest
         K75TableUtil.Instant.dicShopPurchaseData[Products.MovingIn] = new() { tableIndex = Products.MovingIn, buycount = 1 };
         Assert.DoesNotContain(Events.GetEventBannerList(), IsOffer);
 
-        static bool IsOffer(EventBanner_Info banner) => banner.ReactionType == 7;
+        static bool IsOffer(EventBanner_Info banner) => banner.Reaction == BannerReaction.Packages;
     }
 
     [Fact]

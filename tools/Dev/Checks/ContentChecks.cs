@@ -35,7 +35,7 @@ static class ContentChecks
         var page = File.ReadAllText(file);
         if (!Regex.IsMatch(page, $"""id="{K75Text.Get("forum.news.number")}">\s*<h2>{Regex.Escape(K75Text.Get("forum.news"))}</h2>"""))
             yield return $"{file}:1: expected the newest article, as content/texts/forum.txt announces it";
-        foreach (var banner in CEventBanner_Manager.Instance.GetInfoList().Where(banner => banner.ReactionType == 6))
+        foreach (var banner in CEventBanner_Manager.Instance.GetInfoList().Where(banner => banner.Reaction == BannerReaction.Article))
             if (!page.Contains($"""id="{banner.ReactionParam1}">""", StringComparison.Ordinal)) yield return $"{file}:1: expected article {banner.ReactionParam1}, to which a banner leads";
     }
 

@@ -30,11 +30,11 @@ static class BannerShots
         host.ServeWeb();
         LobbyShots.Lobby(host);
         var events = SampleParty.Events([.. types]);
-        events.param1 = types.ConvertAll(type => CEventBanner_Manager.Instance.GetInfoList().First(banner => banner.ReactionType == type switch
+        events.param1 = types.ConvertAll(type => CEventBanner_Manager.Instance.GetInfoList().First(banner => banner.Reaction == type switch
         {
-            EventType.PROBABILITY => 4,
-            EventType.DUNGEON => 5,
-            _ => 7,
+            EventType.PROBABILITY => BannerReaction.Summons,
+            EventType.DUNGEON => BannerReaction.Dungeon,
+            _ => BannerReaction.Packages,
         }).ReactionParam1);
         Models.mlEvent.OnResponseEventData(events);
         var popup = Popups.RequestOpenPopUpUI<UI_PopupEventBanner>(UI_TYPE.UI_POPUP_EVENT_BANNER)!;

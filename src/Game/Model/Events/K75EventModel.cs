@@ -128,14 +128,14 @@ public sealed class K75EventModel : K75Model
         ReferenceManager.Instant.EventDataUpdate.Call(this);
     }
 
-    bool IsTrue(EventBanner_Info banner) => banner.ReactionType switch
+    bool IsTrue(EventBanner_Info banner) => banner.Reaction switch
     {
-        1 or 6 => true,
-        2 => Models.mlAttendance.kAttendanceType == AttendanceEventType.WELCOME,
-        3 => IsEventStart(EventType.REBIRTH, 0),
-        4 => Advertises(EventType.PROBABILITY, banner.ReactionParam2),
-        5 => Advertises(EventType.DUNGEON, banner.ReactionParam1),
-        7 => Advertises(EventType.PACKAGE, banner.ReactionParam1) && !(CShop_Manager.Instance.GetInfo(banner.ReactionParam1) is { } package && K75ShopModel.HasEnough(package)),
+        BannerReaction.Support or BannerReaction.Article => true,
+        BannerReaction.Calendar => Models.mlAttendance.kAttendanceType == AttendanceEventType.WELCOME,
+        BannerReaction.Hero => IsEventStart(EventType.REBIRTH, 0),
+        BannerReaction.Summons => Advertises(EventType.PROBABILITY, banner.ReactionParam2),
+        BannerReaction.Dungeon => Advertises(EventType.DUNGEON, banner.ReactionParam1),
+        BannerReaction.Packages => Advertises(EventType.PACKAGE, banner.ReactionParam1) && !(CShop_Manager.Instance.GetInfo(banner.ReactionParam1) is { } package && K75ShopModel.HasEnough(package)),
         _ => false,
     };
 

@@ -39,32 +39,32 @@ public sealed class BannerItem : UIViewBase
 
     void OnClickEvent()
     {
-        switch (data?.ReactionType)
+        switch (data?.Reaction)
         {
-            case 1:
+            case BannerReaction.Support:
                 UI_PopupSetting.Open_QnA_MailForm(Account.accountNum, Account.nickName);
                 break;
-            case 2:
+            case BannerReaction.Calendar:
                 Close(isInstantly: true);
                 UI_PopUpAttendance.Open();
                 break;
-            case 3:
+            case BannerReaction.Hero:
                 Close(isInstantly: true);
                 Popups.RequestOpenPopUpUI(UI_TYPE.UI_HERO_INFORMATION_POPUP);
                 break;
-            case 4:
+            case BannerReaction.Summons:
                 Close();
                 GoTo(MainLobbyMenuType.GACHA);
                 break;
-            case 5:
+            case BannerReaction.Dungeon:
                 Close();
                 var isMission = CDungeonInfo_Manager.Instance.GetInfo(data.ReactionParam1)?.type == DungeonType.SPECIAL;
                 GoTo(MainLobbyMenuType.MAIN, isMission ? UITabMenu_WorldMap.SubMenu.SpecialMission : UITabMenu_WorldMap.SubMenu.Dungeon);
                 break;
-            case 6 when Host.Services.Forum.Account.IsSignedIn:
+            case BannerReaction.Article when Host.Services.Forum.Account.IsSignedIn:
                 Host.Services.Forum.Open(data.ReactionParam1);
                 break;
-            case 7:
+            case BannerReaction.Packages:
                 Close();
                 Summons.GoToShelf((int)ShopShelf.Packages, data.ReactionParam3);
                 break;

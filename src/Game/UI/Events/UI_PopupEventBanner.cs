@@ -33,6 +33,6 @@ public sealed class UI_PopupEventBanner : UI_PopupBase
     }
 
     /// <summary>Only articles of the forum go by their own dates. All else goes on as long as the server says so.</summary>
-    static bool IsOver(EventBanner_Info banner) => banner.ReactionType == 6
+    static bool IsOver(EventBanner_Info banner) => banner.Reaction == BannerReaction.Article
         && (Host.Current.Clock.Now < K75EventModel.GetEventDate(banner.StartDate) || Host.Current.Clock.Now > K75EventModel.GetEventDate(banner.EndDate));
 }

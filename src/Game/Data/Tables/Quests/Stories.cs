@@ -18,14 +18,18 @@ public sealed class EventBanner_Info : BS_BASE_DATA
     public int Order;
     public string? StartDate; // such as 2026.12.30_09:00:00
     public string? EndDate;
-    // 1 mail to support, 2 welcome attendance, 3 hero, 4 summon, 5 dungeon, 6 forum article, 7 shop packages.
-    public int ReactionType;
-    public int ReactionParam1; // the event that it advertises; for 5 the dungeon, for 6 the article
-    public int ReactionParam2; // for 5 the event
-    public int ReactionParam3; // for 7 the shop's filter
+    public int ReactionType; // see Reaction
+    public int ReactionParam1; // the event that it advertises, or the dungeon or the article
+    public int ReactionParam2; // for a dungeon the event
+    public int ReactionParam3; // for packages the shop's filter
     public string? URL; // of the picture: a web address, or a path on the patch server
 
     internal override TableBuildType UsedIn => BuildType;
+
+    public BannerReaction Reaction => (BannerReaction)ReactionType;
 }
+
+/// <summary>Where a tap on a banner leads. The table has the numbers.</summary>
+public enum BannerReaction { Support = 1, Calendar, Hero, Summons, Dungeon, Article, Packages }
 
 public enum StoryOpenType { NONE, OPENING, TUTORIAL, STAGE }
