@@ -21,8 +21,9 @@ public readonly record struct ShopOffer(string Caption, string Verb, bool IsOpen
 
     public static ShopOffer Of(BS_BASE_SHOP product)
     {
-        var (refusal, (sign, extra)) = (Refusal(product), Besides(product));
-        return new(refusal ?? Price(product), refusal == null ? VerbOf(product) : "", refusal == null, CanAfford(product), refusal == null ? Currency(product) : "", HowOften(product), sign, extra, BadgeOf(product));
+        var (sign, extra) = Besides(product);
+        var open = new ShopOffer(Price(product), VerbOf(product), IsOpen: true, CanAfford(product), Currency(product), HowOften(product), sign, extra, BadgeOf(product));
+        return Refusal(product) is { } refusal ? open with { Caption = refusal, Verb = "", IsOpen = false, Icon = "" } : open;
     }
 
     /// <summary>Writes it on the button that buys the product.</summary>
