@@ -110,6 +110,8 @@ public sealed class CalendarTests : JourneyTest
         Assert.Equal(UI_TYPE.UI_POPUP_WELCOME_ATTENDANCE, Top);
         client.Mine(() => Popups.CloseAll());
         game.Run(3);
+        client.Mine(() => hand.Tap(0, 700)); // beside it, as whoever had meant something else
+        game.Run(0.5f);
         var system = (SilentSystem)client.Host.System;
         Assert.Equal((UI_TYPE.UI_NOTICE_POPUP, null), (Top, system.OpenedPage));
         Tap("Read it");

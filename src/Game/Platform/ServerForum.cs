@@ -30,8 +30,9 @@ public sealed class ServerForum : ScriptSingleton<ServerForum>, IForum
         var preferences = Host.Current.Preferences;
         if (PlayerSetting.Instant.Server.Web == "" || preferences.Get(SeenKey, 0) >= Newest) return;
         preferences.Set(SeenKey, Newest);
-        Popups.RequestOpenPopUpUI<UI_PopupNotice>(UI_TYPE.UI_NOTICE_POPUP)?
-            .SetTitle(K75Text.Get("forum.title")).SetMessage(K75Text.Get("forum.news")).SetSubMessage(K75Text.Get("forum.browser"))
+        if (Popups.RequestOpenPopUpUI<UI_PopupNotice>(UI_TYPE.UI_NOTICE_POPUP) is not { } news) return;
+        news.notUseBgTouch = true; // it opens by itself, and only once
+        news.SetTitle(K75Text.Get("forum.title")).SetMessage(K75Text.Get("forum.news")).SetSubMessage(K75Text.Get("forum.browser"))
             .SetLeftButton(K75Text.Get("forum.later"), Close)
             .SetRightButton(K75Text.Get("forum.read"), () =>
             {

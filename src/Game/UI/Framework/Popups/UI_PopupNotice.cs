@@ -32,9 +32,10 @@ public sealed class UI_PopupNotice : UI_PopupBase
         return Put(rightButton?.Node.GetBelow<UILabel>(), label);
     }
 
-    // Buttons of the last question.
+    // Nothing stays of the last question.
     protected override void OnEnableUI()
     {
+        notUseBgTouch = false;
         leftButton.Show(false);
         rightButton.Show(false);
     }
