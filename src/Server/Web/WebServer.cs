@@ -98,13 +98,7 @@ public sealed class WebServer : IDisposable
         silence.CancelAfter(Timeout.Infinite);
         if (mischief.Delay > 0) await Task.Delay(TimeSpan.FromSeconds(mischief.Delay), ending.Token).ConfigureAwait(false);
 
-        var (status, path, content) = ("400 Bad Request", "", (byte[]?)null);
-        if (request is ["GET" or "HEAD", ['/', .. var asked], ..])
-        {
-            path = asked.Split('?') is ["", ..] ? FirstPage : Uri.UnescapeDataString(asked.Split('?')[0]);
-            (status, content) = ("200 OK", Find(path));
-            if (content == null) (status, path, content) = ("404 Not Found", MissingPage, Find(MissingPage));
-        }
+        var (status, path, content) = Choose(request);
         await Send(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\n{TypeOf(path)}Content-Length: {content?.Length ?? 0}\r\nConnection: close\r\n\r\n")).ConfigureAwait(false);
         if (content is not { Length: var length } || request is ["HEAD", ..]) return;
         if (path != MissingPage && mischief.Cuts(request[1])) length /= 2;
@@ -116,6 +110,13 @@ public sealed class WebServer : IDisposable
             guest.HeardAt = Stopwatch.GetTimestamp();
             await guest.Stream.WriteAsync(bytes, end.Token).ConfigureAwait(false);
         }
+    }
+
+    (string Status, string Path, byte[]? Content) Choose(string[] request)
+    {
+        if (request is not ["GET" or "HEAD", ['/', .. var asked], ..]) return ("400 Bad Request", "", null);
+        var path = asked.Split('?')[0] is { Length: > 0 } name ? Uri.UnescapeDataString(name) : FirstPage;
+        return Find(path) is { } content ? ("200 OK", path, content) : ("404 Not Found", MissingPage, Find(MissingPage));
     }
 
     /// <summary>Browsers want to know; the game doesn't ask.</summary>
