@@ -43,15 +43,16 @@ need() {
         as=(sudo -n "${as[@]}")
     fi
     echo "Installing ${missing[*]}…"
+    install+=" -o DPkg::Lock::Timeout=60"
     # A server may be out of reach for a moment, and somebody else may be installing. Whoever has little time says in
     # "fetching" how long a try may take; what is being installed is never broken off.
     for pause in 5 20 0; do
-        output=$(alone "${as[@]}" timeout "${fetching:-1h}" sh -c "$update && $install --download-only" 2>&1 || { [ $? != 124 ] || echo "Failed to fetch them in time"; false; }) &&
+        output=$(alone "${as[@]}" ${fetching:+timeout "$fetching"} sh -c "$update && $install --download-only" 2>&1 || { [ $? != 124 ] || echo "Failed to fetch them in time"; false; }) &&
             output=$(alone "${as[@]}" $install 2>&1) && return
         sleep $pause
     done
-    echo "$output" >&2
-    ! grep -q 'Failed to fetch' <<<"$output" || return $unreachable
+    uniq <<<"$output" >&2 # each second of waiting has a line
+    ! grep -qE 'Failed to fetch|^E: (Could not get lock|Unable to acquire)' <<<"$output" || return $unreachable
     return 1
 }
 
@@ -72,7 +73,7 @@ build_changed() {
     fi
     [ -e "$stamp" ] || echo "Building. The first time takes about a minute…" >&2
     # Made by the build, these would count as a change.
-    find . -name '*.csproj' -execdir mkdir -p bin obj \;
+    find . -name '*.csproj' | while read -r project; do mkdir -p "${project%/*}"/{bin,obj}; done
     touch "$stamp.new"
     if grep -qv '^\./content' <<<"$changed"; then
         output=$(dotnet build "$1" -c Release -v q --nologo) || { echo "$output" >&2; exit 1; }
