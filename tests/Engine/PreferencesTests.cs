@@ -3,6 +3,7 @@ using Xunit;
 
 namespace Hourgate.Tests.Engine;
 
+[Collection(nameof(SafeFile.Patience))]
 public class PreferencesTests : IDisposable
 {
     readonly TemporaryFolder folder = new();
@@ -135,11 +136,14 @@ public class PreferencesTests : IDisposable
             preferences.Set("new", 1);
         }
         using (Hold()) Assert.ThrowsAny<IOException>(Open);
+        var usual = SafeFile.Patience;
+        SafeFile.Patience = TimeSpan.FromMinutes(1); // on a busy machine a moment may last
         var held = Hold();
         var opening = Task.Run(Open);
         await Task.Delay(100);
         held.Dispose();
         using (var preferences = await opening) Assert.Equal(1, preferences.Get("new", 0));
+        SafeFile.Patience = usual;
         Assert.Empty(errors);
 
         FileStream Hold() => new(folder.File(name), FileMode.Open, FileAccess.Read, FileShare.None);

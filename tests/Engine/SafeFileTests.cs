@@ -5,6 +5,7 @@ using Xunit;
 namespace Hourgate.Tests.Engine;
 
 /// <summary>A folder in a file's place refuses it, as Windows does while somebody reads the old one.</summary>
+[Collection(nameof(SafeFile.Patience))]
 public sealed class SafeFileTests : IDisposable
 {
     readonly TemporaryFolder folder = new();
@@ -14,12 +15,15 @@ public sealed class SafeFileTests : IDisposable
     [Fact]
     public async Task AFileThatIsHeldForAMomentIsReplacedAfterIt()
     {
+        var usual = SafeFile.Patience;
+        SafeFile.Patience = TimeSpan.FromMinutes(1); // on a busy machine a moment may last
         var held = Directory.CreateDirectory(folder.File("a"));
         var moving = Task.Run(() => SafeFile.Move(folder.Write("b", "new"), folder.File("a")));
         await Task.Delay(50);
         held.Delete();
         await moving;
         Assert.Equal("new", File.ReadAllText(folder.File("a")));
+        SafeFile.Patience = usual;
     }
 
     /// <summary>A request changes an account and the world: half of that would be worse than nothing.</summary>

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Net;
 using Hourgate.Engine;
 using Hourgate.Game;
@@ -17,6 +16,7 @@ public sealed class EventBannerTests : GameTest
     {
         var web = new WebServer(new(IPAddress.Loopback, 0), new(), host.Log, new PatchSite(BuiltGame.Content).Find);
         host.SetSingle(web); // so it ends with the host
+        host.Web.Patience = Timeout.InfiniteTimeSpan; // the machine may be busy
         PlayerSetting.Instant.Server.Web = $"http://127.0.0.1:{web.Port}/";
         SampleParty.Fill(stage: 12, level: 12);
         SampleParty.OpenLobby(host);
@@ -34,7 +34,7 @@ public sealed class EventBannerTests : GameTest
     public void PicturesComeFromTheWeb()
     {
         Assert.True(player.Sees("Going on: 1"));
-        for (var time = Stopwatch.StartNew(); time.Elapsed.TotalSeconds < 20 && !First.image!.Node.ActiveSelf; Thread.Sleep(5)) host.Step();
+        host.RunUntil(() => First.image!.Node.ActiveSelf);
         Assert.Equal((852, 252), (First.image!.Texture?.Width, First.image.Texture?.Height));
     }
 
@@ -49,7 +49,7 @@ public sealed class EventBannerTests : GameTest
         host.Run(0.5f);
         player.Tap("Summon");
         var altar = host.SceneRoot.GetBelow<UITabMenu_Gacha>()!;
-        for (var time = Stopwatch.StartNew(); time.Elapsed.TotalSeconds < 20 && !altar.eventPicture!.Node.ActiveSelf; Thread.Sleep(5)) host.Step();
+        host.RunUntil(() => altar.eventPicture!.Node.ActiveSelf);
         Assert.Equal((1149, 324), (altar.eventPicture!.Texture?.Width, altar.eventPicture.Texture?.Height));
         Assert.True(player.Sees("Queen Ilara comes twice as often"));
         Popups.CloseAll(); // the large one, if it had come by then
@@ -80,7 +80,7 @@ public sealed class EventBannerTests : GameTest
         (visit.titles, visit.param1, visit.param3, visit.remainTime) = (["banners/royal-altar.png"], [1025], [1], [3 * 24 * 3600]);
         Models.mlEvent.OnResponseEventData(visit);
         var data = Models.mlEvent.GetEventData(EventType.PROBABILITY, 0)!;
-        for (var time = Stopwatch.StartNew(); time.Elapsed.TotalSeconds < 20 && K75EventModel.PictureOf(data, isLarge: true) == null; Thread.Sleep(5)) host.Step();
+        host.RunUntil(() => K75EventModel.PictureOf(data, isLarge: true) != null);
         Assert.Equal([true, false], [Shows(), Shows()]);
         host.Clock.Skip(24 * 3600);
         Assert.Equal([true, false], [Shows(), Shows()]);

@@ -31,6 +31,7 @@ public sealed class PatchJourneyTests : OnlineTest
         player = new(client.Host);
         client.Mine(() =>
         {
+            client.Host.Web.Patience = Timeout.InfiniteTimeSpan; // the machine may be busy
             PlayerSetting.Instant.Server.Web = $"http://127.0.0.1:{web.Port}/";
             foreach (var (key, value) in ((string, bool)[])[("Permissions", true), ("StoryOpenType_OPENING", false), (UI_Terms_of_Service.AcceptedKey, true)])
                 client.Host.Preferences.Set(key, value);

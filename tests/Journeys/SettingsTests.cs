@@ -104,9 +104,9 @@ public sealed class SettingsTests : JourneyTest
         Assert.Equal(Path.GetDirectoryName(home.Path), ((SilentSystem)client.Host.System).OpenedFolder);
 
         game.Leave(client);
-        using var other = new TemporaryFolder();
-        foreach (var file in Directory.GetFiles(home.Path)) File.Copy(file, other.File(Path.GetFileName(file)));
-        client = game.Join(other.Path).Login();
+        Directory.CreateDirectory(Home);
+        foreach (var file in Directory.GetFiles(home.Path)) File.Copy(file, Path.Combine(Home, Path.GetFileName(file)));
+        client = game.Join(Home).Login();
         Assert.Equal(who, client.Models.mlAccount.userid);
     }
 

@@ -28,11 +28,10 @@ public sealed class LobbyTests : OnlineTest
     [Fact]
     public void AStageThatIsWonOutlivesTheClient()
     {
-        var home = Path.Combine(game.folder, "home");
-        var client = game.Join(home).Login();
+        var client = game.Join(Home).Login();
         for (var i = 0; i < 8; i++) client.Mine(() => client.Models.mlGame.IncPlayStage(1));
         game.Leave(client);
-        Assert.Equal(9, game.Join(home).Login().Models.mlGame.PlayStage);
+        Assert.Equal(9, game.Join(Home).Login().Models.mlGame.PlayStage);
     }
 
     [Fact]

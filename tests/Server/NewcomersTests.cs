@@ -38,8 +38,7 @@ public sealed class NewcomersTests : OnlineTest
     public void AccountsThatNobodyHasEverPlayedGoAfterAWeek()
     {
         const int day = 24 * 3600;
-        using var home = new TemporaryFolder();
-        var (player, visitor, minimised) = (game.Join().Login(), game.Join(home.Path).Login(), game.Join().Login());
+        var (player, visitor, minimised) = (game.Join().Login(), game.Join(Home).Login(), game.Join().Login());
         player.Session.On_rq_stage_no(2);
         visitor.Session.On_rq_change_nickname("Timo");
         game.Run(5);
@@ -64,9 +63,9 @@ public sealed class NewcomersTests : OnlineTest
 
         game.Restart();
         Assert.Equal([played, open], game.Server.Storage.Accounts.Select(account => account.UserId).Order());
-        visitor = game.Join(home.Path).Login();
+        visitor = game.Join(Home).Login();
         Assert.Equal((unplayed + 1002, ""), (visitor.Models.mlAccount.userid, visitor.Models.mlAccount.nickName));
         game.Leave(visitor);
-        Assert.Equal(unplayed + 1002, game.Join(home.Path).Login().Models.mlAccount.userid);
+        Assert.Equal(unplayed + 1002, game.Join(Home).Login().Models.mlAccount.userid);
     }
 }

@@ -10,12 +10,11 @@ public sealed class NewsTests : OnlineTest
     [Fact]
     public void TheWayThroughTheTitleIsToldOnlyTheFirstTime()
     {
-        using var home = new TemporaryFolder();
         Assert.Equal(
             ["event_ts_docuemnt_load", "event_ts_patch", "event_ts_patch_load_manifast", "event_ts_patch_complete_wait", "event_ts_patch_complete",
                 "event_ts_resource_load", "event_ts_portal_login", "event_ts_guest_login", "event_ts_termofservice", "event_open_service_agreement",
-                "event_ts_nickname", "event_open_nickname_popup", "LobbyScene"], Enter(home.Path));
-        Assert.Equal(["LobbyScene"], Enter(home.Path));
+                "event_ts_nickname", "event_open_nickname_popup", "LobbyScene"], Enter());
+        Assert.Equal(["LobbyScene"], Enter());
     }
 
     [Fact]
@@ -68,9 +67,9 @@ public sealed class NewsTests : OnlineTest
     }
 
     /// <summary>Goes through the title, agreeing to all, and answers what was told on the way.</summary>
-    List<string> Enter(string home)
+    List<string> Enter()
     {
-        var client = game.Join(home);
+        var client = game.Join(Home);
         var heard = new ListeningAnalytics();
         client.Host.Services.Analytics = heard;
         client.Knock();

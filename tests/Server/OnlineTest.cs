@@ -8,6 +8,9 @@ public abstract class OnlineTest : IDisposable
 {
     private protected readonly OnlineGame game = new();
 
+    /// <summary>For what a client keeps. It goes after the last client, which writes there to its end.</summary>
+    private protected string Home => Path.Combine(game.folder, "home");
+
     /// <summary>What the server has of the player, where only one has logged in.</summary>
     private protected Account Account => game.Server.Visitors.Single(visitor => visitor.Account != null).Account!;
 

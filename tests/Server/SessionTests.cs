@@ -196,11 +196,10 @@ public sealed class SessionTests : OnlineTest
     [Fact]
     public void AnErrorOfTheServerCostsNoAccount()
     {
-        using var home = new TemporaryFolder();
-        var client = game.Join(home.Path).Login();
+        var client = game.Join(Home).Login();
         var player = client.Models.mlAccount.userid;
         game.Leave(client);
-        client = game.Join(home.Path);
+        client = game.Join(Home);
         game.Type("refuse 4"); // the device twice, the version, and whether the account was given up
         client.Knock();
         game.Run(1);
@@ -226,11 +225,10 @@ public sealed class SessionTests : OnlineTest
     [Theory, MemberData(nameof(WaysToGoOn), DisableDiscoveryEnumeration = true)]
     public void AGuestWhoseGameWasDeletedHasHisAccountBack(Action<GenericPopup> goOn)
     {
-        using var home = new TemporaryFolder();
-        var client = game.Join(home.Path).Login();
+        var client = game.Join(Home).Login();
         var player = client.Models.mlAccount.userid;
         game.Leave(client);
-        client = game.Join(home.Path);
+        client = game.Join(Home);
         client.Mine(() => K75NetData.Instant).UnRegisterSessionID();
         client.Knock();
         game.Run(1);
@@ -246,8 +244,7 @@ public sealed class SessionTests : OnlineTest
     [InlineData(0, 60, true)] // the computer's date is wrong for a minute
     public void AnAccountGivenUpCanBeHadBackForAWeek(int days, int ahead, bool isThere)
     {
-        using var home = new TemporaryFolder();
-        var client = game.Join(home.Path).Login();
+        var client = game.Join(Home).Login();
         var player = client.Models.mlAccount.userid;
         client.Session.On_rq_unregister_game();
         game.Run(0.1f);
@@ -258,7 +255,7 @@ public sealed class SessionTests : OnlineTest
         game.Server.Host.Clock.ShiftDate(ahead * 24 * 3600);
         game.Run(0.1f);
 
-        client = game.Join(home.Path);
+        client = game.Join(Home);
         client.Knock();
         game.Run(1);
         Assert.Equal(!isThere, client.Session.GetLoginComplete); // else he is asked first
@@ -285,11 +282,10 @@ public sealed class SessionTests : OnlineTest
     [Fact]
     public void AGuestWhomAWrongKeyHasShutOutIsAskedBeforeHeBeginsAnew()
     {
-        using var home = new TemporaryFolder();
-        var client = game.Join(home.Path).Login();
+        var client = game.Join(Home).Login();
         var player = client.Models.mlAccount.userid;
         game.Leave(client);
-        client = game.Join(home.Path);
+        client = game.Join(Home);
         client.Mine(() => K75NetData.Instant.GetXTeaKey())[2]++;
         client.Knock();
         game.Run(1);
@@ -297,7 +293,7 @@ public sealed class SessionTests : OnlineTest
         game.Run(1);
         Assert.True(client.Host.HasQuit);
         game.Leave(client);
-        client = game.Join(home.Path);
+        client = game.Join(Home);
         client.Knock();
         game.Run(1);
         Assert.Equal([client.Text("186014")], client.Boxes);
@@ -335,8 +331,7 @@ public sealed class SessionTests : OnlineTest
     [InlineData("127.0.0.1")] // of somebody else on this machine, or at the end of a tunnel
     public void AVisitToAnotherServerCostsNoAccount(string address)
     {
-        using var home = new TemporaryFolder();
-        var client = game.Join(home.Path).Login();
+        var client = game.Join(Home).Login();
         var player = client.Models.mlAccount.userid;
         client.Mine(() =>
         {
@@ -347,7 +342,7 @@ public sealed class SessionTests : OnlineTest
             Assert.False(K75NetData.Instant.IsLogined);
         });
         game.Leave(client);
-        client = game.Join(home.Path).Login();
+        client = game.Join(Home).Login();
         Assert.Equal(player, client.Models.mlAccount.userid);
     }
 
@@ -357,7 +352,6 @@ public sealed class SessionTests : OnlineTest
     [InlineData(true)]
     public void WhoSaysWhereAServerWasHasHisAccountThere(bool wasOwn)
     {
-        using var home = new TemporaryFolder();
         var player = Visit("127.0.0.1", wasOwn);
         var another = Visit("localhost");
         Assert.NotEqual(player, another);
@@ -368,7 +362,7 @@ public sealed class SessionTests : OnlineTest
 
         long Visit(string address, bool isOwn = false, string? former = null)
         {
-            var client = game.Join(home.Path);
+            var client = game.Join(Home);
             client.Mine(() =>
             {
                 (PlayerSetting.Instant.Server.Address, PlayerSetting.Instant.Server.IsOwn) = (address, isOwn);

@@ -38,7 +38,6 @@ public sealed class ShopTests : OnlineTest
     [InlineData(false, false)]
     public void PaidSpeedIsNeitherLostNorGivenTwice(bool isAnswerHeard, bool isClientKilled)
     {
-        var home = Path.Combine(game.folder, "home");
         var client = Join();
         Account.Money[CurrencyType.PT_DIAMOND] = 120;
         Buy();
@@ -59,7 +58,7 @@ public sealed class ShopTests : OnlineTest
         Assert.InRange(client.Models.mlGame.GetServerSyncGameSpeedRemainTime(GameSpeedType.X3), 3600 - 60, 3600 - 11);
         Assert.InRange(Account.SpeedTimes[1] + Account.SoldSpeed, 3600 - 60, 3600 - 8);
 
-        OnlineClient Join() => game.Join(home).Login().EnterLobby();
+        OnlineClient Join() => game.Join(Home).Login().EnterLobby();
 
         void Buy()
         {

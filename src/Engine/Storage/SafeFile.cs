@@ -11,7 +11,7 @@ public static partial class SafeFile
     const string Fresh = ".new", Previous = ".previous", Damaged = ".damaged";
 
     /// <summary>How long others may hold a file.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(1);
+    internal static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(1);
 
     public static void Write(string path, byte[] content) => Write([(path, content)]);
 
@@ -107,7 +107,7 @@ public static partial class SafeFile
                 work();
                 return;
             }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException && File.Exists(path) && watch.Elapsed < patience) { }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException && File.Exists(path) && watch.Elapsed < Patience) { }
         }
     }
 

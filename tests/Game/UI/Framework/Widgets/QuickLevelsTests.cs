@@ -134,8 +134,6 @@ public sealed class QuickLevelsTests : GameTest
         levels.SetOpen(true, 7);
         Offer(10);
         host.Run(1);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 10; i++) levels.SetButtonConData(false, new LevelUpOffer(10, new(1500)));
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => levels.SetButtonConData(false, new LevelUpOffer(10, new(1500)))));
     }
 }
