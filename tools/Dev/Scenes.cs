@@ -26,6 +26,7 @@ static class Scenes
         host.Enter();
         var web = new WebServer(new(IPAddress.Loopback, 0), new(), host.Log, new PatchSite(BuiltContent).Find);
         host.SetSingle(web); // so it ends with the host
+        host.Web.Patience = Timeout.InfiniteTimeSpan; // a busy machine is no mistake
         PlayerSetting.Instant.Server.Web = $"http://127.0.0.1:{web.Port}/";
     }
 

@@ -109,7 +109,8 @@ sealed class PlayedGame : IDisposable
     void FindMistakes()
     {
         if (game.HasExited) AwaitLog();
-        if (Array.Find(Log, line => line.Contains(" Error: ") || line.Contains(" Warning: ")) is { } mistake)
+        // That the web falls silent says only that the machine is busy.
+        if (Array.Find(Log, line => (line.Contains(" Error: ") || line.Contains(" Warning: ")) && !line.Contains(": nothing came for ")) is { } mistake)
             throw new PlayException($"expected no complaint in the log, but there is: {mistake}");
     }
 

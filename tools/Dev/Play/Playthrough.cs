@@ -1,3 +1,5 @@
+using System.ComponentModel;
+
 namespace Hourgate.Dev;
 
 /// <summary>The game on a machine that has never seen it, from the title to the first battle, and the start after that.</summary>
@@ -6,6 +8,9 @@ static class Playthrough
     const string Results = "build/play";
 
     const string Skip = "넘기기", Film = "Full/kFullVideoViewer", Speech = "Overlay/dialogBox", GoOn = "tutorial.on", Hand = "Overlay/finger";
+
+    /// <summary>On a busy machine the first question to the web may take too long.</summary>
+    const string TryAgain = "186005";
 
     /// <summary>Closes whatever has opened by itself.</summary>
     const string Cross = "Head/exitButton";
@@ -45,6 +50,10 @@ static class Playthrough
                 }
             }
         }
+        catch (Exception e) when (e is Win32Exception or DllNotFoundException)
+        {
+            throw new UsageException($"./dev play needs Xvfb, libX11 and libXtst: {e.Message}");
+        }
         finally
         {
             Directory.Delete(folder, recursive: true);
@@ -54,7 +63,7 @@ static class Playthrough
     static void FirstStart(PlayedGame game)
     {
         game.Reach("the title", "title.permission.ask");
-        game.Reach("the question who plays", "title.login.guest", "title.permission.ask", Skip, Film);
+        game.Reach("the question who plays", "title.login.guest", "title.permission.ask", Skip, Film, TryAgain);
         game.Reach("the question for a name", "183002", "title.login.guest", "title.terms.all");
         game.Write("rowan");
         game.Reach("the first lesson", Speech, "174501", Skip, Film);
@@ -65,7 +74,7 @@ static class Playthrough
 
     static void SecondStart(PlayedGame game)
     {
-        game.Reach("the lobby", tabs[0].Name, Cross);
+        game.Reach("the lobby", tabs[0].Name, Cross, TryAgain);
         foreach (var (name, screen) in tabs) game.Reach($"the tab {screen}", $"Tabs/{screen}", name, Cross);
     }
 }

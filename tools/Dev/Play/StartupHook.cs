@@ -17,11 +17,9 @@ static unsafe class StartupHook
         // The game's own thread knows its host, and the window system tells that thread of each event.
         while (Sdl.Window == 0) Thread.Sleep(10);
         ((delegate* unmanaged<delegate* unmanaged<void*, void*, int>, void*, void>)NativeLibrary.GetExport(Sdl.Library, "SDL_AddEventWatch"))(&Meet, null);
-        while (Console.ReadLine() is { } things)
-        {
-            while (Volatile.Read(ref game) == null) Thread.Sleep(10);
-            game!.Post(() => Console.WriteLine(Look(things.Split('\t'))));
-        }
+        while (Volatile.Read(ref game) == null) Thread.Sleep(10);
+        while (Console.ReadLine() is { } things) game!.Post(() => Console.WriteLine(Look(things.Split('\t'))));
+        game!.Post(game.Quit); // whoever played is there no more
     }
 
     [UnmanagedCallersOnly]
