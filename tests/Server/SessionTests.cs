@@ -353,12 +353,12 @@ public sealed class SessionTests : OnlineTest
     public void WhoSaysWhereAServerWasHasHisAccountThere(bool wasOwn)
     {
         var player = Visit("127.0.0.1", wasOwn);
-        var another = Visit("localhost");
+        var another = Visit("0x7f.1");
         Assert.NotEqual(player, another);
-        Assert.Equal(player, Visit("localhost", former: "127.0.0.1"));
-        Assert.Equal(player, Visit("LocalHost"));
+        Assert.Equal(player, Visit("0x7f.1", former: "127.0.0.1"));
+        Assert.Equal(player, Visit("0X7F.1"));
         Assert.Equal(player, Visit("127.0.0.1", wasOwn));
-        Assert.Equal(another, Visit("localhost", former: "localhost")); // it was another server after all
+        Assert.Equal(another, Visit("0x7f.1", former: "0x7f.1")); // it was another server after all
 
         long Visit(string address, bool isOwn = false, string? former = null)
         {
