@@ -268,6 +268,27 @@ public sealed class RaidTests : OnlineTest
         Assert.Equal(0, ends[0].iswin);
     }
 
+    /// <summary>It breaks before the server hears of the blow, or before the player hears of its answer. He may be back in the lobby by then.</summary>
+    [Theory]
+    [InlineData(false, K75BattleType.RaidBattle)]
+    [InlineData(false, K75BattleType.MainBattle)]
+    [InlineData(true, K75BattleType.RaidBattle)]
+    public void TheLastBlowWinsAlsoIfTheLineBreaksWithIt(bool isHeard, K75BattleType then)
+    {
+        FoundGuild();
+        Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
+        Strike(1e5);
+        game.Type("late 5");
+        client.Mine(() => Raids.EndBattle(hasFallen: true));
+        if (isHeard) game.Run(0.1f);
+        client.Mine(() => client.Models.mlGame.BattleType = then);
+        game.Restart(client);
+        game.Run(0.5f);
+        Assert.True(Guild.LastRaid!.IsWon);
+        Assert.Equal((false, true), (Raids.IsRaidOpen, Raids.IsRaidWin || isHeard));
+        Assert.Equal(2, Account.Mailbox.Count(mail => mail.Message == "mail.raid"));
+    }
+
     [Fact]
     public void ABattleThatNeverEndedIsPaidBeforeTheNextOrWithTheRaid()
     {

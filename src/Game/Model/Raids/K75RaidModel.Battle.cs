@@ -8,6 +8,7 @@ public sealed partial class K75RaidModel
     const float LongestBattle = 60, DamageReportTime = 3;
 
     long monsterSerialId = 30_000_000;
+    readonly Queue<BigDecimal> unanswered = []; // reports that may still be lost
     BigDecimal currentDamageDealt = BigDecimal.ZERO; // since the last report
     float sinceDamageReport;
     bool isEnding; // the server knows it, or will
@@ -100,6 +101,7 @@ public sealed partial class K75RaidModel
     {
         (isEnding, Fought, RaidLoseReward) = (false, CurrentRaid.LevelTable, null);
         (currentDamageDealt, sinceDamageReport, sinceGaugeReport) = (BigDecimal.ZERO, 0, 0);
+        unanswered.Clear();
         RaidTicketCount--;
         SetBossHP(answer.curbosshp, answer.maxbosshp);
         SetUpgrades(answer);
@@ -132,6 +134,7 @@ public sealed partial class K75RaidModel
     void SendDamageAmount()
     {
         Session.On_rq_guildraid_damage(currentDamageDealt, sinceDamageReport);
+        unanswered.Enqueue(currentDamageDealt);
         (currentDamageDealt, sinceDamageReport) = (BigDecimal.ZERO, 0);
     }
 

@@ -64,12 +64,20 @@ public sealed partial class K75RaidModel : K75Model
 
     public override void Initialize()
     {
-        Session.EventDisconnected.Add(() => asked.Left = 0);
+        Session.Event.On<rs_guildraid_damage>().Add(answer => unanswered.TryDequeue(out _));
+        Session.EventDisconnected.Add(() =>
+        {
+            asked.Left = 0;
+            // Seconds that count twice are a lesser evil than a last blow that is lost.
+            while (unanswered.TryDequeue(out var damage)) currentDamageDealt += damage;
+        });
         Session.ReConnectDel.Add(() =>
         {
             Session.On_rq_guildraid_stat();
-            // Its answer may be lost. Back in the lobby nobody waits for it any more.
-            if (isEnding && RaidLoseReward == null && Journey.IsRaidBattle) Session.On_rq_guildraid_endbattle();
+            // The end or its answer may be lost. Back in the lobby nobody waits for it any more, but his blows count.
+            if (!isEnding || RaidLoseReward != null || !Journey.IsRaidBattle && currentDamageDealt == 0) return;
+            SendDamageAmount();
+            Session.On_rq_guildraid_endbattle();
         });
         Tell.RaidOpenBroadcast.Add(() => isOutdated = true);
         Feats.Listen(static () => Journey.IsRaidBattle);
