@@ -60,6 +60,26 @@ public sealed class DuelTests : JourneyTest
         Assert.True(Sees(client.Text("duel.event")));
     }
 
+    /// <summary>What a number of duels pays has come by mail by then. Either clock may be the first to know.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnMondayNoPayOfLastWeekIsPromised(bool isServerFirst)
+    {
+        Tap("Find an opponent");
+        Decide(isWin: true);
+        Tap("OK");
+        Back(); // to the map, which has a dot for it
+        Assert.True(IsPayPromised());
+        game.Server.Host.Clock.Skip(7 * 24 * 3600);
+        if (!isServerFirst) client.Host.Clock.Skip(7 * 24 * 3600);
+        game.Run(1);
+        Assert.Single(Account.Mailbox, mail => mail.Message.StartsWith("mail.duels"));
+        Assert.False(IsPayPromised());
+
+        bool IsPayPromised() => client.Models.mlPvpRanking.Rewards.Any(reward => reward.Progress == PvpAchieveProgress.Reached);
+    }
+
     [Fact]
     public void AnEndThatTheServerRefusesIsNoVictory()
     {

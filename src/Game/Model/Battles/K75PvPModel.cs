@@ -14,7 +14,7 @@ public sealed partial class K75PvPModel : K75Model
     readonly BattleVisit visit;
     readonly KnightFeats feats = new();
     Deadline seasonEnd;
-    bool isResultDue; // once this week is over
+    bool isEndDue; // of this week
 
     public K75PvPModel() => visit = new(isWon => Session.On_rq_pvp_battle_end(isWon, OpponentID), outlivesLine: true);
 
@@ -74,10 +74,11 @@ public sealed partial class K75PvPModel : K75Model
 
     public override void UpdateFrame(float elapsed)
     {
-        if (isResultDue && RemainSeasonTime <= 0)
+        if (isEndDue && RemainSeasonTime <= 0)
         {
-            isResultDue = false;
+            isEndDue = false;
             Session.On_rq_pvp_weekresult();
+            Session.On_rq_pvp_info();
         }
         if (!visit.IsUndecided || Journey.MainBattlePause || MBattleScene.Instant is not { SceneState: MBSceneState.Battle }) return;
         CurrentPVPGameTime = Math.Max(0, CurrentPVPGameTime - elapsed);
@@ -138,9 +139,10 @@ public sealed partial class K75PvPModel : K75Model
     public void PvPSeasonReset(rs_pvp_season_reset answer)
     {
         BeginSeason(answer.remaintime);
+        Session.On_rq_pvp_info(); // or red dots go on promising what has come by mail
         Tell.PvPSeasonReset.Call(this);
     }
 
-    void BeginSeason(int seconds) => (seasonEnd.Left, isResultDue) = (seconds, true);
+    void BeginSeason(int seconds) => (seasonEnd.Left, isEndDue) = (seconds, seconds > 0);
     void SetTickets(int count) => Money.SetValue(Tickets.Ticket, count, permitSetGold: false);
 }
