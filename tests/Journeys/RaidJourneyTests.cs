@@ -57,10 +57,17 @@ public sealed class RaidJourneyTests : JourneyTest
     }
 
     [Fact]
-    public void WhoeverMayNotFightYetIsToldSoAtOnce()
+    public void WhoeverMayNotFightYetIsToldSoAtOnceAndNotCalled()
     {
         OpenRaid();
+        client.Mine(() => Screens.RequestOpenUI(UI_TYPE.UI_TabMenu_Guild));
+        game.Run(0.2f);
+        var hall = client.Mine(() => client.Host.SceneRoot.GetAllBelow<GuildInfoFrame>().Concat(client.Host.GlobalRoot.GetAllBelow<GuildInfoFrame>()).Single());
+        Assert.True(hall.Raid!.Node.Find("Notice")!.ActiveSelf);
         client.Models.mlGame.HeroLevel = 2;
+        Ask(session => session.On_rq_guildraid_stat());
+        Assert.False(hall.Raid.Node.Find("Notice")!.ActiveSelf);
+        client.Mine(() => Screens.Request_UIClose(UI_TYPE.UI_TabMenu_Guild));
         Tap("Fight");
         Assert.True(Sees("Rare raids want a hero of level 3.") && !Sees("Who comes along?"));
     }

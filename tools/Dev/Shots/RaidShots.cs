@@ -28,6 +28,7 @@ static class RaidShots
     static void Open(Host host)
     {
         Busy(host);
+        Journey.SetHeroLevel(8);
         Page.RaidEntranceFrames[1].RaidInProgressBtn!.Button.Click();
     }
 

@@ -92,7 +92,7 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
         Requests?.Find<UILabel>("Value").SetText($"{asking}");
     }
 
-    void ShowRaid() => ShowChore(Raid, K75Text.Get(Raids.IsRaidOpen ? "guild.raid.open" : "guild.raid.none"), Raids.IsRaidOpen);
+    void ShowRaid() => ShowChore(Raid, K75Text.Get(Raids.IsRaidOpen ? "guild.raid.open" : "guild.raid.none"), Raids is { IsRaidOpen: true, CurrentRaid.IsHeroReady: true });
 
     void ShowCoins() => ShowChore(Market, K75Text.Get("guild.market.about", Math.Max(0, Money.GetValue(CurrencyType.PT_GUILD_COIN))), false);
 

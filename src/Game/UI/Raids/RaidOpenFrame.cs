@@ -8,12 +8,14 @@ public sealed class RaidOpenFrame : RaidFrame
     // Bound by name from the layout.
     public UILabel? RaidRemainingTimeLabel, RaidRankLabel;
     public RewardView? RaidReward1GO, RaidReward2GO;
+    public UIButtonLayoutController? RaidEnterBtn;
 
     int shownTime = -1;
 
     public override void SetRaidData(RaidInfo raid)
     {
         base.SetRaidData(raid);
+        RaidEnterBtn?.SetBtnEnable(raid.IsHeroReady); // a tap tells whom it wants
         RaidRankLabel.SetText(raid.MyDamageRank > 0 ? K75Text.Get("{0} ({1}위)", Short(raid.MyDamageScore), raid.MyDamageRank) : "-");
         if (raid.LevelTable is not { } level) return;
         RaidReward1GO.Show(level.RaidRewardType1 == RaidRewardType.Currency);
