@@ -92,7 +92,8 @@ public sealed class LobbyTests : GameTest
         Assert.Contains("From hero level 3 on", Told()!.subExplainLabel!.Text);
         Journey.SetHeroLevel(5);
         Assert.Contains("up to 450,", LimitForWhoHasComeTo(1000));
-        Assert.Contains("up to stage 200.", LimitForWhoHasComeTo(200));
+        Assert.EndsWith("up to stage 200.", LimitForWhoHasComeTo(200));
+        Assert.Contains("up to stage 200. Be reborn", LimitForWhoHasComeTo(200, from: 198)); // for so few they don't set out
         host.Run(0.5f);
         player.Tap(Told()!.exitButton!.Node);
         host.Run(0.5f);
@@ -107,10 +108,10 @@ public sealed class LobbyTests : GameTest
             NetworkEvent.Instance.Call(answer);
         }
 
-        static string LimitForWhoHasComeTo(int stage)
+        static string LimitForWhoHasComeTo(int stage, int from = 1)
         {
             Models.mlAccount.MyInfo.topStageNo = stage;
-            Told()!.SetData(Journey.OfflineRewardInfoData);
+            Told()!.SetData(new() { startstageno = from });
             return Told()!.subExplainLabel!.Text;
         }
     }

@@ -22,7 +22,7 @@ public sealed class UI_PopupOfflineWork : UI_PopupBase
         var level = Journey.HeroLevel;
         var most = K75Formula.MaxStageAway(level, Account.MyInfo.topStageNo);
         subExplainLabel.SetText(level < K75Formula.LeastLevelAway ? K75Text.Get("offline.newcomer", K75Formula.LeastLevelAway)
-            : most < K75Formula.MaxStageAway(level) ? K75Text.Get("offline.known", most)
+            : most < K75Formula.MaxStageAway(level) ? K75Text.Get(info.startstageno + K75GameModel.LeastProgressAway <= most ? "offline.known" : "offline.farthest", most)
             : K75Text.Get("230011", K75PAM.Instant.OfflineStagePercent * 100, most));
         effectPlayer?.PlayEffect();
     }
