@@ -82,7 +82,7 @@ sealed partial class SpecialSkillTable
     {
         Add(God.Dawn, 0, Tempest("light", 450) with { Spectacle = "dawn" }, 20, "light");
         Add(God.Dawn, 1, Boost("light", INCREASE_ATTACK_ABLITY, ALL, 30, 10).ForLater(), 35, "horn");
-        Add(God.Dawn, 2, Rain("light", 1050, 800).And(BLIND_ATTACK, 100, 3) with { Parts = (5, 0.2f), Spectacle = "judgement" }, 60, "meteor");
+        Add(God.Dawn, 2, Rain("light", 1050, 800).And(BLIND_ATTACK, 100, 3) with { Parts = (5, 0.2f), Spectacle = "judgement" }, 60, "swords");
         Add(God.Dawn, 3, Heal(30).And(DEBUFF_OFF, 100, 1, ALL), 10, "revive");
 
         Add(God.Tide, 0, Surge("water", 500, 600).And(SLOW_ATTACK, 25, 4) with { Spectacle = "tide" }, 20, "wave");
