@@ -43,7 +43,7 @@ public sealed class UITabMenu_CityTests : GameTest
     public void EachRowSaysWhatItsEstateNeeds()
     {
         Own(100, 300, 12);
-        Assert.Equal(["Top level", "Level up 2.34a", "Open 5.4a", "Open Beekeeper's Garden first"], Enumerable.Range(1, 4).Select(Offer));
+        Assert.Equal(["Top level", "Level up 2.34a", "Open 5.4a", "Open Beekeeper's first"], Enumerable.Range(1, 4).Select(Offer));
         // Whoever can pay for several needn't open them one by one, and sees what that costs.
         Own(200_000, 300, 12);
         Assert.Equal("Open 167.4a", Offer(4));
