@@ -49,6 +49,28 @@ public sealed class SettingsTests : JourneyTest
         Assert.Equal(who, client.Models.mlAccount.userid);
     }
 
+    /// <summary>The next line has another cipher: the account would get a name that nobody knows.</summary>
+    [Fact]
+    public void WhoseLineBreaksAsHeLinksKeepsHisGame()
+    {
+        var before = Account.SessionId;
+        Open(UI_TYPE.UI_SETTING_POPUP);
+        client.Mine(() =>
+        {
+            hand.Tap("Player account");
+            client.Session.Disconnect();
+        });
+        game.Until(() => !client.Session.GetLoginComplete);
+        Assert.Contains(client.Text("181018"), client.Boxes);
+        game.Until(() => client.Session.GetLoginComplete);
+        game.Run(0.5f);
+        Assert.Equal((before, 0), (Account.SessionId, client.Mine(() => K75NetData.Instant.GetLoginType())));
+
+        client.Mine(() => client.Session.On_rq_set_sns_account(1, [.. Enumerable.Range(0, 64).Select(i => (sbyte)(i * 37))])); // as earlier clients did
+        game.Run(0.1f);
+        Assert.Equal(before, Account.SessionId);
+    }
+
     [Fact]
     public void AnAccountThatOpensAnotherGameIsRefused()
     {

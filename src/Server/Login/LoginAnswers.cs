@@ -135,7 +135,8 @@ sealed partial class LoginAnswers : Answers
     public rs_set_sns_account Answer(rq_set_sns_account request)
     {
         var name = Decipher(request.snskey);
-        var result = Visitor.Account == null || name == "" ? (byte)PACKET_RESULT.eInvalidParam1 : Find(name) is { } other && other != Visitor.Account ? NameTaken : (byte)0;
+        // Earlier clients ask once more after a lost line, in the cipher of the last one. Nobody would ever know such a name.
+        var result = Visitor.Account == null || name == "" || name.Contains('\uFFFD') ? (byte)PACKET_RESULT.eInvalidParam1 : Find(name) is { } other && other != Visitor.Account ? NameTaken : (byte)0;
         if (result == 0 && Visitor.Account!.SessionId != name) (Visitor.Account.FormerSessionId, Visitor.Account.SessionId) = (Visitor.Account.SessionId, name);
         return new() { result = result, snsType = request.snsType, snskey = request.snskey };
     }

@@ -58,7 +58,7 @@ public sealed partial class NetworkSession
     });
 
     public void On_rq_set_device_info() => Ask(new rq_set_device_info { countrycode = Device.ISOCountryCode, signatureKey = Device.DeviceModel });
-    public void On_rq_set_sns_account(byte snsType, List<sbyte> snsKey) => Ask(new rq_set_sns_account { snsType = snsType, snskey = snsKey });
+    public void On_rq_set_sns_account(byte snsType, List<sbyte> snsKey) => AskNow(new rq_set_sns_account { snsType = snsType, snskey = snsKey });
     public bool On_rq_unregister_game() => Buy(new rq_unregister_game());
 
     /// <summary>Tells that the player has gone, though the line stands.</summary>
