@@ -171,14 +171,14 @@ public sealed class SessionTests : OnlineTest
     public void WhoseVersionIsNotTheServersIsToldWhatToDo(int ahead, bool isOwn, string text)
     {
         var client = game.Join();
-        client.Mine(() => PlayerSetting.Instant.Server.IsOwn = isOwn);
+        client.Mine(() => (PlayerSetting.Instant.Server.IsOwn, PlayerSetting.Instant.OwnServer.IsThere) = (isOwn, () => isOwn));
         client.Mine(() => PlayerSetting.Instant.MinorVersion += ahead);
         Assert.Throws<TimeoutException>(client.Knock);
         AssertTold();
         game.Leave(client);
 
         client = game.Join();
-        client.Mine(() => PlayerSetting.Instant.Server.IsOwn = isOwn);
+        client.Mine(() => (PlayerSetting.Instant.Server.IsOwn, PlayerSetting.Instant.OwnServer.IsThere) = (isOwn, () => isOwn));
         client.Login();
         client.Mine(() => PlayerSetting.Instant.MinorVersion += ahead);
         game.Type("drop all");
@@ -359,18 +359,61 @@ public sealed class SessionTests : OnlineTest
         Assert.Equal(player, Visit("0X7F.1"));
         Assert.Equal(player, Visit("127.0.0.1", wasOwn));
         Assert.Equal(another, Visit("0x7f.1", former: "0x7f.1")); // it was another server after all
+    }
 
-        long Visit(string address, bool isOwn = false, string? former = null)
+    /// <summary>Earlier versions knew a server by its name as the player had written it.</summary>
+    [Theory]
+    [InlineData("0X7F.1")]
+    [InlineData("0x7f.1")]
+    public void AGameThatBeganAtANameInCapitalsIsFoundThere(string address)
+    {
+        var player = Begin("0X7F.1");
+        Assert.Equal(player, Visit("127.0.0.1", former: address));
+        Assert.Equal(player, Visit(address, after: _ =>
         {
-            var client = game.Join(Home);
-            client.Mine(() =>
-            {
-                (PlayerSetting.Instant.Server.Address, PlayerSetting.Instant.Server.IsOwn) = (address, isOwn);
-                if (former != null) K75NetData.Instant.MoveFrom((former, game.Port));
-            });
-            var number = client.Login().Models.mlAccount.userid;
-            game.Leave(client);
-            return number;
-        }
+            NetworkSession.Instant.On_rq_set_sns_account(1, K75NetData.Instant.Encipher(PlayerSetting.Instant.NameHere("rowan")));
+            game.Run(0.1f);
+            K75NetData.Instant.LogOutAndQuit();
+        }));
+        Assert.Equal(player, Visit(address, before: _ => K75NetData.Instant.UseAccount(1, "rowan")));
+    }
+
+    [Fact]
+    public void WhoHasAGameForEachWayToWriteANameKeepsThemAll()
+    {
+        var (one, other) = (Begin("0X7F.1"), Begin("0x7f.1"));
+        Assert.NotEqual(one, other);
+        Assert.Equal((one, other, one), (Visit("0X7F.1"), Visit("0x7f.1"), Visit("0X7F.1")));
+    }
+
+    /// <summary>Earlier versions took a player for a guest on his own server if that had opened after the game.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnHisOwnServerAPlayerGoesOnWithTheGameThatHeHas(bool hasOwn)
+    {
+        var own = hasOwn ? Visit("127.0.0.1", isOwn: true) : 0;
+        var guest = Visit("127.0.0.1");
+        Assert.Equal(hasOwn ? own : guest, Visit("127.0.0.1", isOwn: true));
+    }
+
+    /// <summary>Leaves what earlier versions did.</summary>
+    long Begin(string address) =>
+        Visit(address, before: kept => kept.Set($"device id {address}:{game.Port}", ""), after: kept => kept.SetLasting($"spelling {address}:{game.Port}", null));
+
+    long Visit(string address, bool isOwn = false, string? former = null, Action<Preferences>? before = null, Action<Preferences>? after = null)
+    {
+        var client = game.Join(Home);
+        client.Mine(() =>
+        {
+            var server = PlayerSetting.Instant.Server;
+            (server.Address, server.IsOwn, server.Former) = (address, isOwn, former == null ? null : (former, game.Port));
+            PlayerSetting.Instant.OwnServer.IsThere = () => isOwn;
+            before?.Invoke(client.Host.Preferences);
+        });
+        var number = client.Login().Models.mlAccount.userid;
+        client.Mine(() => after?.Invoke(client.Host.Preferences));
+        game.Leave(client);
+        return number;
     }
 }

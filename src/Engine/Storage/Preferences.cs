@@ -92,6 +92,12 @@ public sealed class Preferences(Log log) : IDisposable
         lock (values) return Section(Prefix).ContainsKey(key);
     }
 
+    /// <summary>A key as it was written, if only its capitals may differ. The same letters come first, then the small ones.</summary>
+    public string? FindKey(string key)
+    {
+        lock (values) return Has(key) ? key : Section(Prefix).Keys.Where(known => known.Equals(key, StringComparison.OrdinalIgnoreCase)).Max(StringComparer.Ordinal);
+    }
+
     public void Delete(string key)
     {
         lock (values)

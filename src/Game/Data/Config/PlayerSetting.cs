@@ -52,7 +52,7 @@ public sealed class PlayerSetting : ScriptSingleton<PlayerSetting>
     /// What this server is told in place of a name that opens the player's account: whoever runs one server must not be able to
     /// play on another as him.
     /// </summary>
-    public string NameHere(string name) => K75NetData.At(name) is var known && known == name ? name : Folders.FileName(known);
+    public string NameHere(string name) => K75NetData.IsAtHome ? name : Folders.FileName(K75NetData.At(name));
 
     /// <summary>Servers want one of every device. The same for all: nothing in the game depends on where a player lives.</summary>
     public string ISOCountryCode => "us";

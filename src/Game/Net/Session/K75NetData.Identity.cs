@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hourgate.Engine;
 
 namespace Hourgate.Game;
@@ -10,8 +9,6 @@ public sealed partial class K75NetData
     static string SessionKey => At("session id");
     static string LoginTypeKey => At("Login_Type_Key");
     static string LinkedKey => At("linked");
-
-    const string FormerKey = "formerly ";
 
     readonly uint[] keyHandShake = [0, 0, .. PlayerSetting.Instant.Server.KeyWords];
 
@@ -75,30 +72,6 @@ public sealed partial class K75NetData
         var text = XTEASTRING.DecodeAsString(enciphered, keyHandShake);
         return text.Contains('\uFFFD') ? "" : text;
     }
-
-    /// <summary>Each server has accounts of its own, and refuses those of others. The player's own has no name.</summary>
-    internal static string At(string key)
-    {
-        var here = Here;
-        var place = Host.Current.Preferences.GetLasting(FormerKey + here) ?? here;
-        return place == "" ? key : $"{key} {place}";
-    }
-
-    /// <summary>
-    /// Lets the player be at a server whom he was where it stood before: there he has his account. One on his own machine was his
-    /// own, unless he has been a guest there.
-    /// </summary>
-    public void MoveFrom((string Address, int Port) former)
-    {
-        var (here, before) = (Here, Name(former));
-        if (ServerSetting.IsThisMachine(former.Address) && !Host.Preferences.Has($"device id {before}")) before = "";
-        // It may have moved more than once. Whoever names the place itself takes back what he said.
-        if (before != here) before = Host.Preferences.GetLasting(FormerKey + before) ?? before;
-        Host.Preferences.SetLasting(FormerKey + here, before == here ? null : before);
-    }
-
-    static string Here => PlayerSetting.Instant.Server is { IsOwn: false } server ? Name((server.Address, server.Port)) : "";
-    static string Name((string Address, int Port) place) => string.Create(CultureInfo.InvariantCulture, $"{place.Address.ToLowerInvariant()}:{place.Port}");
 
     string Stored(string key) => Host.Preferences.Get(key, "");
 }

@@ -35,6 +35,7 @@ public sealed partial class K75NetData
     void Net_rs_welcome(rs_welcome greeting)
     {
         SetHandShakeKey(greeting.key[0], greeting.key[1]);
+        if (Session.IsFirstConnect) FindPlace();
         // The title hasn't come to the patch yet, or is at it; any other client may be behind by now.
         if (IsTitle && TitleScene.Instant is not { IsPatched: true }) Session.On_rq_check_device_registered();
         else CheckPatch();
@@ -220,7 +221,7 @@ public sealed partial class K75NetData
     /// <summary>Leaves nothing of the player on this device. On somebody else's server that is what he has there; all else isn't its business.</summary>
     public void LogOutAndQuit()
     {
-        if (At("") == "")
+        if (IsAtHome)
         {
             Host.Services.Account.SignOut();
             Host.Services.Forum.Account.SignOut();

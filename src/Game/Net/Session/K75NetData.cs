@@ -14,7 +14,6 @@ public sealed partial class K75NetData : MonoSingleton<K75NetData>
     public override void Initialize()
     {
         if (IsReady) return;
-        if (PlayerSetting.Instant.Server.Former is { } former) MoveFrom(former);
         HearLogin();
         HearMoney();
         HearEstates();

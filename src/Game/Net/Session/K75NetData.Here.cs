@@ -1,0 +1,59 @@
+using System.Globalization;
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+// Which server this is to the player. Each has accounts of its own, and refuses those of others.
+public sealed partial class K75NetData
+{
+    const string FormerKey = "formerly ", SpellingKey = "spelling ", GuestKey = "device id ";
+
+    /// <summary>Whether the player is here who he is on his own server. No other may learn what opens his game there.</summary>
+    internal static bool IsAtHome => Place == "";
+
+    /// <summary>The key of what belongs to this server. The player's own has no name.</summary>
+    internal static string At(string key) => Place is { Length: > 0 } place ? $"{key} {place}" : key;
+
+    /// <summary>
+    /// Lets the player be at a server whom he was where it stood before: there he has his account. One on his own machine was his
+    /// own, unless he has been a guest there.
+    /// </summary>
+    void MoveFrom((string Address, int Port) former)
+    {
+        NoteSpelling(former);
+        var (here, before) = (Here, Name(former));
+        if (ServerSetting.IsThisMachine(former.Address.ToLowerInvariant()) && !Host.Preferences.Has(GuestKey + before)) before = "";
+        // It may have moved more than once. Whoever names the place itself takes back what he said.
+        if (before != here) before = Host.Preferences.GetLasting(FormerKey + before) ?? before;
+        Host.Preferences.SetLasting(FormerKey + here, before == here ? null : before);
+    }
+
+    /// <summary>Before the first session, since his own server may have opened after the game.</summary>
+    void FindPlace()
+    {
+        var server = PlayerSetting.Instant.Server;
+        NoteSpelling((server.Address, server.Port));
+        // If that had opened later, earlier versions took him for a guest there. Who has no other game goes on with that one.
+        if (ServerSetting.IsThisMachine(server.Address) && PlayerSetting.Instant.OwnServer.IsThere()) server.IsOwn = HasGame(isOwn: true) || !HasGame(isOwn: false);
+        if (server.Former is { } former) MoveFrom(former);
+
+        bool HasGame(bool isOwn)
+        {
+            server.IsOwn = isOwn;
+            return IsLogined;
+        }
+    }
+
+    /// <summary>Earlier versions knew a server by its name as the player had written it. Where he has a game, it keeps that.</summary>
+    void NoteSpelling((string Address, int Port) place)
+    {
+        var written = Written(place);
+        if (Host.Preferences.FindKey(GuestKey + written)?[GuestKey.Length..] is { } known && known != written.ToLowerInvariant()
+            && Host.Preferences.GetLasting(FormerKey + written.ToLowerInvariant()) == null) Host.Preferences.SetLasting(SpellingKey + written, known);
+    }
+
+    static string Place => Here is var here && Host.Current.Preferences.GetLasting(FormerKey + here) is { } former ? former : here;
+    static string Here => PlayerSetting.Instant.Server is { IsOwn: false } server ? Name((server.Address, server.Port)) : "";
+    static string Name((string Address, int Port) place) => Written(place) is var written && Host.Current.Preferences.GetLasting(SpellingKey + written) is { } known ? known : written.ToLowerInvariant();
+    static string Written((string Address, int Port) place) => string.Create(CultureInfo.InvariantCulture, $"{place.Address}:{place.Port}");
+}
