@@ -61,6 +61,18 @@ static class TitleShots
     [Shot("title-login", After = 1)]
     static void Login(Host host) => Open(host).LoginReady();
 
+    [Shot("title-played", After = 1)]
+    static void Played(Host host) => AskWhoPlays(host, opensOther: false);
+
+    [Shot("title-played-other", After = 1)]
+    static void PlayedOther(Host host) => AskWhoPlays(host, opensOther: true);
+
+    static void AskWhoPlays(Host host, bool opensOther)
+    {
+        Open(host);
+        K75NetData.Instant.OfferLastGame(() => { }, opensOther);
+    }
+
     [Shot("title-terms", After = 1)]
     static void Terms(Host host) => Open(host).Terms.Show();
 

@@ -65,11 +65,18 @@ public sealed partial class TitleScene
         if (isFirstOpen) TitleStepLogin(type);
         account.SignIn(id =>
         {
-            // Refused, or the player has taken another way meanwhile.
-            if (id == null || !this.Exists() || K75NetData.Instant.IsLogined) return;
-            K75NetData.Instant.UseAccount((int)type, id);
-            LinkedAccount(type);
-            if (isTaken) LoginReady();
+            // Refused, or the player has taken another way meanwhile. Without a line nobody knows who has played here.
+            var identity = K75NetData.Instant;
+            if (id == null || !this.Exists() || !isTaken || identity.IsLogined) return;
+            Login.Show(false);
+            if (identity.HasOtherGame(id)) identity.OfferLastGame(Open, identity.KnowsLinked); else Open();
+
+            void Open()
+            {
+                identity.UseAccount((int)type, id);
+                LinkedAccount(type);
+                LoginReady();
+            }
         });
     }
 

@@ -52,8 +52,7 @@ public sealed partial class K75AccountModel : K75Model
             Receive_SetSNSAccount_Fail_Event.Call(this, answer.result, answer.snsType);
             return;
         }
-        K75NetData.Instant.SetLoginType(answer.snsType);
-        K75NetData.Instant.RegisterSessionID(answer.snskey);
+        K75NetData.Instant.Link(answer.snsType, answer.snskey);
         Receive_SetSNSAccount_Success_Event.Call(this, answer.result, answer.snsType);
     }
 

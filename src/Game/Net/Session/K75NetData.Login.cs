@@ -120,18 +120,8 @@ public sealed partial class K75NetData
     /// <summary>A guest has played on this device before: does he go on, or begin anew?</summary>
     void OfferRestore()
     {
-        var left = Math.Max(MaxCount - RegCount, 0);
-        question = RegCount < MaxCount
-            ? Popups.AddMsgBoxOkCancel(Restore, Begin, K75Text.Get("186014", left, MaxCount), K75Text.Get("186015"), K75Text.Get("186016"), bgAlpha: PopupManager.ClearBg)
-            : Popups.AddMsgBoxOkCancel(Restore, ForgetAndQuit, $"{K75Text.Get("186024")}\n({left}/{MaxCount})", K75Text.Get("186015"), K75Text.Get("186013"), bgAlpha: PopupManager.ClearBg);
-        // Who begins anew loses his account on this device for good.
-        if (RegCount < MaxCount) question?.BackAccepts = true;
-
-        void Restore()
-        {
-            RestoreSessionID();
-            Session.On_rq_open_session();
-        }
+        if (RegCount < MaxCount) OfferLastGame(Begin);
+        else question = Popups.AddMsgBoxOkCancel(Restore, ForgetAndQuit, $"{K75Text.Get("186024")}\n({DevicesLeft}/{MaxCount})", K75Text.Get("186015"), K75Text.Get("186013"), bgAlpha: PopupManager.ClearBg);
 
         void Begin()
         {
@@ -140,10 +130,33 @@ public sealed partial class K75NetData
         }
     }
 
+    /// <summary>Asks whether the player goes on with the game that was the last to open on this device. Who leaves a guest's loses it for good.</summary>
+    /// <param name="opensOther">Whether he most likely leaves it for another that he has, not for a new one.</param>
+    public void OfferLastGame(Action leave, bool opensOther = false)
+    {
+        var (text, other) = opensOther ? (K75Text.Get("title.login.last"), "title.login.own") : (K75Text.Get("186014", DevicesLeft, MaxCount), "186016");
+        question = Popups.AddMsgBoxOkCancel(Restore, leave, text, K75Text.Get("186015"), K75Text.Get(other), bgAlpha: PopupManager.ClearBg);
+        question?.BackAccepts = true;
+    }
+
+    int DevicesLeft => Math.Max(MaxCount - RegCount, 0);
+
+    void Restore()
+    {
+        SetLoginType(0);
+        RestoreSessionID();
+        Session.On_rq_open_session();
+    }
+
     void Net_rs_open_session(rs_open_session answer)
     {
         if (answer.result == 255)
         {
+            if (TryOtherName())
+            {
+                Session.On_rq_open_session();
+                return;
+            }
             question = Popups.AddMsgBoxOk(ForgetAndQuit, K75Text.Get("186022"), K75Text.Get("185106"), bgAlpha: Opaque);
             return;
         }
@@ -152,6 +165,8 @@ public sealed partial class K75NetData
             OfferRetry(answer.result, Session.On_rq_open_session); // without a session nothing would ever be answered
             return;
         }
+        triesOtherName = false;
+        SetLoginType(GetLoginType()); // it is no longer new
         var flags = (SessionFlags)answer.flags;
         Guild.SetMyGuildSerial(answer.guildserial);
         Journey.OpenSessionDeviceChanged(flags.HasFlag(SessionFlags.ComesFromOtherDevice));

@@ -49,7 +49,7 @@ public sealed partial class NetworkSession
         deviceid = K75NetData.Instant.GetEncryptedDeviceID(),
         machineid = K75NetData.Instant.Encipher(Device.SerialNumber),
         snskey = K75NetData.Instant.GetEncryptedSessionID(),
-        snsType = K75NetData.Instant.GetLoginType(),
+        snsType = K75NetData.Instant.GetNewLoginType(),
         osType = Device.OperatingSystem,
         clientMajorVer = Device.MajorVersion,
         clientMinorVer = Device.MinorVersion,
