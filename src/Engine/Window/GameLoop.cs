@@ -34,7 +34,8 @@ sealed class GameLoop : Game
     ITypist? typist;
     Rectangle? upright; // where the window was before it turned
     DrawList? shown; // with all its pixels, until the game runs here
-    bool hasBegun, isLandscape, isSized;
+    bool hasBegun, isSized;
+    bool isLandscape; // the window, when it was last free to turn
     int frames;
 
     /// <param name="beginning">Loads the game and starts it, on another thread. Until it has ended the host is that thread's.</param>
@@ -163,11 +164,11 @@ sealed class GameLoop : Game
         wasStopped = true;
     }
 
-    /// <summary>The window turns with the virtual screen, unless it fills the real one. Upright it has its old place again.</summary>
+    /// <summary>The window turns with the virtual screen, but not before it leaves a part of the real one free. Upright it has its old place again.</summary>
     void Turn()
     {
-        isLandscape = host.Screen.IsLandscape;
         if (!Sdl.IsFree(Window.Handle)) return;
+        isLandscape = host.Screen.IsLandscape;
         var place = Sdl.PlaceOf(Window.Handle);
         var turned = !isLandscape && upright is { } before ? before : Placement.Turn(host.Screen, place, Sdl.UsableScreen(Window.Handle), Sdl.RoomFor(Window.Handle));
         upright = isLandscape ? place : null; // or a later turn, begun in full screen, would end there

@@ -59,8 +59,13 @@ static unsafe partial class Sdl
 
     public static bool IsMinimised(nint window) => (GetWindowFlags(window) & Minimised) != 0;
 
-    /// <summary>Whether the window has a size of its own, not that of the screen.</summary>
-    public static bool IsFree(nint window) => (GetWindowFlags(window) & (Fullscreen | Maximised | Minimised)) == 0;
+    /// <summary>Whether the window has a size of its own, not that of the screen. SDL isn't told of a full screen that the window manager makes.</summary>
+    public static bool IsFree(nint window)
+    {
+        if ((GetWindowFlags(window) & (Fullscreen | Maximised | Minimised)) != 0) return false;
+        var (place, room) = (PlaceOf(window), RoomFor(window));
+        return place.Width < room.Width || place.Height < room.Height;
+    }
 
     /// <summary>The part that panels and docks leave free, of the screen with most of the window. Of the first one, before there is a window.</summary>
     public static Rectangle UsableScreen(nint window = 0)
