@@ -129,6 +129,20 @@ public sealed class PatchJourneyTests : OnlineTest
         Assert.True(client.Host.Assets.Bundles.Folder != null);
     }
 
+    /// <summary>Nothing is missing then, but he still has the old prices.</summary>
+    [Fact]
+    public void WhoeverPlaysHearsOfAnUpdateThatHisInstallationHasAlready()
+    {
+        Publish(bonuses: 3);
+        client.Mine(() => ABDownManager.Instant.KeepInstalled());
+        AcceptPatch();
+        ReachTheLobby();
+        site = game.Server.Site;
+        game.Type("drop all");
+        Answer(client.Text("186020"), "186021");
+        Until(() => client.Host.StartsAgain);
+    }
+
     [Fact]
     public void AClosedGameLetsNobodyInUntilItOpens()
     {

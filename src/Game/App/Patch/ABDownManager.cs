@@ -21,6 +21,7 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
     sealed record Release(PatchList List, Manifest Manifest, IReadOnlyList<Missing> Missing);
 
     Release? release;
+    uint? loaded; // the check sum of the manifest by which the game has read its content
     Routine? running;
     string? contentAddress;
 
@@ -28,6 +29,9 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
 
     /// <summary>Where the files themselves are. The server may name another place than its own.</summary>
     public string CDNDDNS => contentAddress ?? WebDDNS;
+
+    /// <summary>Whether the game goes by another release than the one last looked at, of which nothing may be missing here: the installation has one, too.</summary>
+    public bool IsBehind => release != null && release.List.ManifestCrc != loaded;
 
     /// <summary>How many files this run fetches, and has fetched.</summary>
     public int CountTotal => release?.Missing.Count ?? 0;
@@ -112,6 +116,7 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
     {
         if (release == null) return false;
         (Host.Assets.Bundles.Folder, Host.Assets.Bundles.Manifest) = (Host.UserFile("GData"), release.Manifest);
+        loaded = release.List.ManifestCrc;
         AssetFiles.SetConvertDict();
         return true;
     }

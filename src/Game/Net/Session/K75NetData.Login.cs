@@ -55,7 +55,7 @@ public sealed partial class K75NetData
                 return;
             }
             question.OrNone()?.RemoveView();
-            if (state == PatchState.Current) Session.On_rq_check_device_registered();
+            if (state == PatchState.Current && !ABDownManager.Instant.IsBehind) Session.On_rq_check_device_registered();
             else question = Popups.AddMsgBoxOk(Host.Restart, K75Text.Get("186020"), K75Text.Get("186021"));
         });
     }
