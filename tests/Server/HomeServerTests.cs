@@ -72,6 +72,9 @@ public sealed class HomeServerTests : IDisposable
         foreach (var game in games) game.host.Step();
     });
 
+    /// <summary>The message before the title, of the game that ran last.</summary>
+    static GenericPopup? Box => BackButtonManager.Instant.GlobalPopups.LastOrDefault();
+
     static bool Answers(int port)
     {
         using var line = new TcpClient();
@@ -133,15 +136,26 @@ public sealed class HomeServerTests : IDisposable
         Assert.False(Whereabouts.IsAt(accounts, 20450)); // it was killed
     }
 
-    [Fact]
-    public void WhoseAccountsANewerGameKeepsIsToldToStartThatOne()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // which was still open when this one came to the title
+    public void WhoseAccountsANewerGameKeepsIsToldToStartThatOne(bool wasOpen)
     {
-        folder.Write("his/keeper.json", $$"""{"Version":{{Storage.Version + 1}}}""");
-        var game = Start("his");
-        Until(() => BackButtonManager.Instant.GlobalPopups.Count > 0);
-        var box = BackButtonManager.Instant.GlobalPopups[^1];
-        Assert.Equal(K75Text.Get("server.newer"), box.PopupText!.Text);
-        box.ConfirmButton!.Click();
+        Game game;
+        using (var newer = wasOpen ? FolderLock.Take(folder.File("his")) : null)
+        {
+            if (wasOpen) new Whereabouts("127.0.0.1", 1, 1).Write(folder.File("his"));
+            game = Start("his");
+            if (wasOpen) Until(() => Box?.PopupText!.Text == K75Text.Get("186202"));
+            folder.Write("his/keeper.json", $$"""{"Version":{{Storage.Version + 1}}}""");
+        }
+        if (wasOpen)
+        {
+            Until(() => game.Own.Failure != null);
+            Box!.ConfirmButton!.Click();
+        }
+        Until(() => Box?.PopupText!.Text == K75Text.Get("server.newer"));
+        Box!.ConfirmButton!.Click();
         Until(() => game.host.HasQuit);
     }
 
@@ -159,11 +173,10 @@ public sealed class HomeServerTests : IDisposable
     {
         var game = Start("his");
         game.trouble = trouble;
-        string Box() => BackButtonManager.Instant.GlobalPopups is [.., var box] ? box.PopupText!.Text : "";
-        Until(() => Box() == K75Text.Get(text, folder.File("his")));
+        Until(() => Box?.PopupText!.Text == K75Text.Get(text, folder.File("his")));
         game.trouble = null;
         Until(() => game.Own.IsOpen);
-        BackButtonManager.Instant.GlobalPopups[^1].ConfirmButton!.Click();
+        Box!.ConfirmButton!.Click();
         Until(() => TitleScene.Instant!.CurrentPrepareStep != TitleScene.PrepareStep.None);
     }
 }

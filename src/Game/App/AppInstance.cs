@@ -30,7 +30,7 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
     {
         ShowGlobalLoading(false);
         if (connectFailPopup.Exists() || disconnectedPopup.Exists() || Journey.DuplicateLogin) return;
-        disconnectedPopup = OfferReconnection(Session.Socket.IsDisconnectedForLatency ? "186201" : "186204");
+        disconnectedPopup = OfferAnotherTry(Session.ReConnect, Session.Socket.IsDisconnectedForLatency ? "186201" : "186204");
     }
 
     public void ConnectedFailMessage()
@@ -38,7 +38,7 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
         ShowGlobalLoading(false);
         disconnectedPopup.OrNone()?.RemoveView();
         if (connectFailPopup.Exists()) return;
-        connectFailPopup = OfferReconnection(PlayerSetting.Instant.OwnServer.Failure ?? (IsTitle ? "186202" : "186201"));
+        connectFailPopup = OfferAnotherTry(Session.ReConnect, PlayerSetting.Instant.OwnServer.Failure ?? (IsTitle ? "186202" : "186201"));
     }
 
     /// <summary>Takes the news of the last loss away, as when a new attempt begins.</summary>
@@ -61,6 +61,10 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
         else if (IsTitle) Popups.AddToastMsg(null, K75Text.Get("서버에 연결됐습니다."), PopupManager.ToastMsgLocationType.BOTTOM, 1);
     }
 
-    static GenericPopup? OfferReconnection(string text) =>
-        Popups.AddMsgBoxOk(Session.ReConnect, K75Text.Get(text, PlayerSetting.Instant.OwnServer.Accounts), K75Text.Get("186005"));
+    /// <summary>Says why there is no server, by the key of a text.</summary>
+    public GenericPopup? OfferAnotherTry(Action again, string reason, float bgAlpha = PopupManager.BgAlpha)
+    {
+        var needsAnotherGame = reason == OwnServer.KeptByNewer;
+        return Popups.AddMsgBoxOk(needsAnotherGame ? Host.Quit : again, K75Text.Get(reason, PlayerSetting.Instant.OwnServer.Accounts), K75Text.Get(needsAnotherGame ? "186013" : "186005"), bgAlpha: bgAlpha);
+    }
 }

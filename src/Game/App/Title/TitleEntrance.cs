@@ -43,8 +43,7 @@ public sealed class TitleEntrance : Component
         yield return Wait.Until(() => own.IsOpen || own.Failure != null);
         if (!own.IsOpen)
         {
-            var isNewer = own.Failure == OwnServer.KeptByNewer;
-            Popups.AddMsgBoxOk(isNewer ? Host.Quit : Begin, K75Text.Get(own.Failure, own.Accounts), K75Text.Get(isNewer ? "186013" : "186005"), bgAlpha: PopupManager.ClearBg);
+            AppInstance.Instant.OfferAnotherTry(Begin, own.Failure!, PopupManager.ClearBg);
             own.Failure = null; // until it fails again
             yield break;
         }
@@ -57,7 +56,8 @@ public sealed class TitleEntrance : Component
             if (answer.Error != null)
             {
                 Host.Log.Warning($"{answer.Url}: {answer.Error}");
-                Popups.AddMsgBoxOk(Begin, K75Text.Get("186202"), K75Text.Get("186005"), bgAlpha: PopupManager.ClearBg);
+                // The game whose server it was may have closed since.
+                AppInstance.Instant.OfferAnotherTry(Begin, own.Failure ?? "186202", PopupManager.ClearBg);
                 yield break;
             }
             if (!Apply(answer.Text)) yield break;
