@@ -59,10 +59,9 @@ using (var log = new RunningLog(host.Log, folder.Path))
 if (again) Restart.Now(folder.Player == null || options.Player != null ? args : [.. args, "--player", folder.Player]);
 return 0;
 
-// Whoever starts the game with a click sees no terminal.
 int Fail(string reason)
 {
     Terminal.Complain(reason);
-    if (!options.Serves) GameWindow.Tell("Hourgate", reason);
+    if (!options.Serves && !Terminal.IsSeen) GameWindow.Tell("Hourgate", reason);
     return 1;
 }

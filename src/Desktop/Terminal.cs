@@ -6,6 +6,9 @@ namespace Hourgate.Desktop;
 /// <summary>The terminal from which the program was started. It may close long before the program does: what it doesn't take is lost.</summary>
 static class Terminal
 {
+    /// <summary>Whoever starts the game with a click sees none, or, on Windows, one that closes with the program.</summary>
+    public static bool IsSeen => !Console.IsErrorRedirected && !OperatingSystem.IsWindows();
+
     public static void Write(string line) => Write(Console.OpenStandardOutput, line);
     public static void Complain(string line) => Write(Console.OpenStandardError, line);
 

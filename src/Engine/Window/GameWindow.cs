@@ -19,20 +19,21 @@ public static class GameWindow
         // The thread ends with it: whatever else ran there would take itself for the game.
         var beginning = Task.Factory.StartNew(Begin, TaskCreationOptions.LongRunning);
         Sdl.HeedFirstClick();
-        using var loop = new GameLoop(host, title, icon, beginning);
-        if (!Sdl.HasScreen)
-        {
-            host.Log.Error("no display can be reached, so there is no window");
-            return false;
-        }
         try
         {
+            using var loop = new GameLoop(host, title, icon, beginning);
+            if (!Sdl.HasScreen)
+            {
+                host.Log.Error("no display can be reached, so there is no window");
+                return false;
+            }
             loop.Run();
             return true;
         }
         catch (NoSuitableGraphicsDeviceException e)
         {
             host.Log.Error($"this display offers no OpenGL, so there is no window: {e.Message}");
+            // The loop has gone, so whoever stops the program from a terminal needn't close this first.
             Tell(title, $"{title} needs OpenGL, which this display doesn't offer.\nA newer driver for the graphics card may bring it.");
             return false;
         }
