@@ -10,8 +10,8 @@ public sealed partial class Season<T> : Diary<T> where T : RankedWeek, new()
     /// <summary>The week that goes on, to count something in.</summary>
     public T Current(long now) => Open(Weeks.Of(now));
 
-    /// <summary>The last one that is over, however long ago; none before the first.</summary>
-    public T? Last(long now) => Over(now).MaxBy(one => one.Number);
+    /// <summary>Those that are over as they are offered: the first that hasn't paid yet, or else the last, however long ago.</summary>
+    internal IEnumerable<long> Offered(long now) => Unpaid(now).Order().Concat(Over(now).Select(one => one.Number).OrderDescending());
 
     /// <summary>All that are over.</summary>
     internal IEnumerable<T> Over(long now) => Pages.Where(one => one.Number < Weeks.Of(now));

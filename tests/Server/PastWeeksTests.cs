@@ -140,6 +140,24 @@ public sealed class PastWeeksTests : OnlineTest
         Assert.Equal(0, paid.Single().result);
     }
 
+    /// <summary>Whoever closes the window unread finds the same week there again, and the next one after it.</summary>
+    [Fact]
+    public void EachWeekOfDuelsIsOfferedUntilItHasPaid()
+    {
+        Fight(one, 30);
+        Skip(Weeks.Length);
+        Fight(one, 1);
+        Skip(Weeks.Length);
+        var paid = one.Collect<rs_pvp_confirm_weekresult>();
+        for (var time = 0; time < 3; time++)
+        {
+            one.Session.On_rq_pvp_confirm_weekresult();
+            game.Run(0.1f);
+        }
+        Assert.Equal([true, true, false], paid.Select(answer => answer.result == 0));
+        Assert.True(paid[0].moneyamount.Sum() > paid[1].moneyamount.Sum());
+    }
+
     void Skip(double seconds)
     {
         game.Server.Host.Clock.Skip(seconds);

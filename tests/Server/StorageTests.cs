@@ -391,9 +391,9 @@ public sealed class StorageTests : OnlineTest
             "MarketRests":{"Equipment":1768215600},"SupporterPacks":{"2":1770800400},"UserId":1001,"SessionId":"old","DeviceId":1}
             """);
         game.Restart();
-        var (account, week, now) = (game.Server.Storage.Peek(1001)!, game.Server.Week, game.Server.Now);
+        var (account, week) = (game.Server.Storage.Peek(1001)!, game.Server.Week);
         Assert.Equal((292400, 292300, true), (account.TowerSeason.In(week).Points, account.TowerSeason.In(week - 1).Points, account.TowerSeason.HasPaid(week - 1)));
-        Assert.Equal((1, 4, false), (account.DuelSeason.In(week).Won, account.DuelSeason.Last(now)!.Won, account.DuelSeason.HasPaid(week - 1)));
+        Assert.Equal((1, 4, false), (account.DuelSeason.In(week).Won, account.DuelSeason.In(week - 1).Won, account.DuelSeason.HasPaid(week - 1)));
         Assert.Equal((12, 10, true), (account.RebirthSeason.In(week).Points, account.RebirthSeason.In(week - 1).Points, account.RebirthSeason.HasPaid(week - 1)));
         Assert.Equal((1768294800, 1768215600, 1770800400), (account.SummonWaits[21].End, account.MarketWaits[MarketType.Equipment].End, account.SupporterTerms[2].End));
         Assert.Equal((1767612600, 1767603600, 1768208400), (account.SafeBoxesAt, account.GrownAt[CurrencyType.PT_DUNGEON_TICKET], account.Mailbox[0].SentAt));

@@ -103,7 +103,7 @@ sealed class DuelAnswers : BattleAnswers
 
     internal override void Greet() => SendPay();
 
-    /// <summary>How the player did in his last whole week, and what he gets for it when he has seen it.</summary>
+    /// <summary>How the player did in a week that is over, and what he gets for it when he has seen it.</summary>
     public rs_pvp_weekresult Answer(rq_pvp_weekresult _)
     {
         if (LastWeek() is not var (week, mine, reward)) return new();
@@ -132,11 +132,14 @@ sealed class DuelAnswers : BattleAnswers
         Visitor.Subject<MoneyAnswers>().Tell(reward.Select(pay => pay.Type));
     }
 
-    /// <summary>The last week that is over and in which the player fought, however long ago; none before the first.</summary>
+    /// <summary>The week that the player is shown; none before the first in which he has fought is over.</summary>
     (long Week, Result Mine, (CurrencyType Type, double Amount)[] Reward)? LastWeek()
     {
-        if (Account.DuelSeason.Last(Server.Now) is not { } last || Server.Storage.FindWeek(last.Number)?.Duels.GetValueOrDefault(Account.UserId) is not { } mine) return null;
-        if (K75PvpRankingModel.FindRankData(mine.Place, mine.Share) is not { } band) return null;
-        return (last.Number, mine, [.. band.MoneyPropertyType.Zip(band.MoneyPropertyAmount).Where(pay => pay.Second > 0)]);
+        foreach (var week in Account.DuelSeason.Offered(Server.Now))
+        {
+            if (Server.Storage.FindWeek(week)?.Duels.GetValueOrDefault(Account.UserId) is not { } mine || K75PvpRankingModel.FindRankData(mine.Place, mine.Share) is not { } band) continue;
+            return (week, mine, [.. band.MoneyPropertyType.Zip(band.MoneyPropertyAmount).Where(pay => pay.Second > 0)]);
+        }
+        return null;
     }
 }

@@ -72,7 +72,7 @@ sealed class TowerAnswers : BattleAnswers
         });
     }
 
-    /// <summary>How the player did in his last whole week, and what he gets for it when he has seen it.</summary>
+    /// <summary>How the player did in a week that is over, and what he gets for it when he has seen it.</summary>
     public rs_dst_weekresult Answer(rq_dst_weekresult _)
     {
         if (LastWeek() is not var (week, mine, reward)) return new();
@@ -106,11 +106,15 @@ sealed class TowerAnswers : BattleAnswers
         if (reward.RewardCharacterSoul > 0) Visitor.Subject<KnightAnswers>().GiveSoulStones(reward.RewardCharacterIndex, reward.RewardCharacterSoul);
     }
 
-    /// <summary>The last week that is over and in which the player climbed, however long ago; none before the first.</summary>
+    /// <summary>The week that the player is shown; none before the first in which he has climbed is over.</summary>
     (long Week, Result Mine, BS_BASE_DESTROY_RANKING_DATA Reward)? LastWeek()
     {
-        if (Account.TowerSeason.Last(Server.Now) is not { } last || Server.Storage.FindWeek(last.Number)?.Tower.GetValueOrDefault(Account.UserId) is not { } mine) return null;
-        return CDestroyRankingData_Manager.Instance.GetInfo(K75TableUtil.GetDesroyRankinIndex(mine.Place, mine.Share)) is { } reward ? (last.Number, mine, reward) : null;
+        foreach (var week in Account.TowerSeason.Offered(Server.Now))
+        {
+            if (Server.Storage.FindWeek(week)?.Tower.GetValueOrDefault(Account.UserId) is { } mine
+                && CDestroyRankingData_Manager.Instance.GetInfo(K75TableUtil.GetDesroyRankinIndex(mine.Place, mine.Share)) is { } reward) return (week, mine, reward);
+        }
+        return null;
     }
 
     /// <summary>
