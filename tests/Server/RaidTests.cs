@@ -360,16 +360,32 @@ public sealed class RaidTests : OnlineTest
     public void ARaidOpenedOnAWrongDateEndsAsAnyOther()
     {
         const int years = 100 * Weeks.Length;
-        game.Server.Host.Clock.Skip(years);
         FoundGuild();
+        game.Server.Host.Clock.ShiftDate(years);
         Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
-        game.Server.Host.Clock.Skip(-years);
+        game.Server.Host.Clock.ShiftDate(-years);
         Ask(session => session.On_rq_guildraid_stat());
         Assert.True(Raids.IsRaidOpen);
         game.Server.Host.Clock.Skip(24 * 3600);
         Ask(session => session.On_rq_guildraid_stat());
         Assert.False(Raids.IsRaidOpen);
         Assert.Equal(0, Raids.CurrentRaid.RemainingOpenTime);
+    }
+
+    /// <summary>Somebody looks at it in the minute in which the date is half a day ahead.</summary>
+    [Fact]
+    public void ARaidGoesOnThatOnlyAWrongDateHasEnded()
+    {
+        FoundGuild();
+        Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
+        game.Server.Host.Clock.Skip(10 * 3600);
+        game.Server.Host.Clock.ShiftDate(12 * 3600);
+        Ask(session => session.On_rq_guildraid_stat());
+        Assert.False(Raids.IsRaidOpen);
+        game.Server.Host.Clock.ShiftDate(-12 * 3600);
+        Ask(session => session.On_rq_guildraid_stat());
+        Assert.True(Raids.IsRaidOpen);
+        Assert.InRange(Raids.CurrentRaid.RemainingOpenTime, 9 * 3600, 10 * 3600);
     }
 
     [Fact]

@@ -11,6 +11,9 @@ sealed partial class RaidAnswers
     void Settle(Guild guild)
     {
         var now = Server.Now;
+        // Somebody has looked at it while the date was ahead.
+        if (guild.LastRaid is { IsOpen: false, IsWon: false } early && now < early.OpenedAt + Raid.Length)
+            (early.EndedAt, guild.RaidLevels[(int)early.Level.RaidType]) = (0, early.Level.RaidLevel);
         if (guild.OpenRaid is { } raid)
         {
             var isOver = now >= raid.OpenedAt + Raid.Length;
