@@ -10,9 +10,6 @@ public sealed partial class GameServer
     /// <summary>Seconds by which the date moves more than time passes.</summary>
     const int LeastLeap = 2 * Day;
 
-    /// <summary>Seconds. A wrong year is as likely as a longer one.</summary>
-    const int LongestPause = 8 * Weeks.Length;
-
     /// <summary>When somebody last played before this server began, less the real seconds of its clock by then.</summary>
     long lastPlayed;
 
@@ -25,20 +22,11 @@ public sealed partial class GameServer
     /// </summary>
     public long Now => Moment.Now(Host.Clock) is var now && now >= Moment.First ? now : Math.Max(now, lastPlayed + (long)Host.Clock.RealSeconds);
 
-    /// <summary>Whether the date has held for a day since it last leapt.</summary>
-    internal bool HasDateHeld => Now - Storage.PeekWorld.DateLeaptAt >= Day;
-
     /// <summary>
-    /// What ends something for good by the calendar, such as a chair in a guild or a file, goes by this: somebody may put a date that
-    /// has leapt right within the minute. A server that runs once a week only learns of everything a week later.
+    /// What can't be made good, such as the end of a chair in a guild or of a file, goes by this: somebody may put a date that has leapt
+    /// right within the minute. So it waits until the date has held for a day, and a server that runs once a week learns of it a week later.
     /// </summary>
-    internal long SureNow => HasDateHeld ? Now : Math.Min(Now, Storage.PeekWorld.DateBeforeLeap);
-
-    /// <summary>
-    /// Whether it was wrong a while ago, or is wrong now, and nobody knows which. No week ends by such a date, until it has held for a
-    /// day. After a usual pause the server takes it as it is, or whoever comes once a week would always wait.
-    /// </summary>
-    internal bool IsDateInDoubt => Storage.PeekWorld.HasDateMoved && !HasDateHeld;
+    internal long SureNow => Storage.PeekWorld is var world && Now - world.DateLeaptAt >= Day ? Now : Math.Min(Now, world.DateBeforeLeap);
 
     /// <inheritdoc cref="Days.Of"/>
     public long Today => Days.Of(Now);
@@ -49,14 +37,13 @@ public sealed partial class GameServer
     void StartClock()
     {
         secondsAtStep = Host.Clock.RealSeconds;
-        var last = Storage.Accounts.Select(account => account.PlayedAt.Seconds).DefaultIfEmpty().Max();
-        lastPlayed = last - (long)secondsAtStep;
+        var played = Storage.Accounts.Select(account => account.PlayedAt.Seconds).DefaultIfEmpty().Max();
+        lastPlayed = played - (long)secondsAtStep;
         lastStep = Now;
+        // Whoever has once played on a date ahead seems to have been here just now.
+        var last = Math.Min(played, World.SettledAt);
         // Either nobody has played for so long, or the date has moved meanwhile.
-        var pause = Moment.Now(Host.Clock) - last;
-        if (Storage.Accounts.Count > 0 && Math.Abs(pause) > LeastLeap) NoteLeap(last, hasMoved: last > 0 && pause > LongestPause);
-        // Back it moves without a pause, since moments to come are read as now. But then a week is written down that isn't over.
-        if (!World.HasDateMoved && Storage.PastWeeks.Any(week => week >= Week)) NoteLeap(last, hasMoved: true);
+        if (last > 0 && (Now - last > LeastLeap || World.DateLeaptAt > Now)) NoteLeap(last);
     }
 
     void FollowClock()
@@ -65,20 +52,17 @@ public sealed partial class GameServer
         (lastStep, secondsAtStep) = (now, Host.Clock.RealSeconds);
         var leap = now - before - (secondsAtStep - secondsBefore);
         // Somebody has put the date right, or wrong. The seconds by which a clock corrects itself aren't worth a look at all accounts.
-        if (now < before - 60 || before < Moment.First && now >= Moment.First || leap > 60) Storage.CorrectMoments();
-        if (Math.Abs(leap) > LeastLeap) NoteLeap(before, hasMoved: true);
+        if (Math.Abs(leap) > 60) Storage.CorrectMoments();
+        if (Math.Abs(leap) > LeastLeap) NoteLeap(before);
         if (Days.Of(now) != Days.Of(before)) ChangeDay(isNewWeek: Weeks.Of(now) != Weeks.Of(before));
     }
 
-    void NoteLeap(long before, bool hasMoved) => (World.DateBeforeLeap, World.DateLeaptAt, World.HasDateMoved) = (before, lastStep, hasMoved);
+    void NoteLeap(long before) => (World.DateBeforeLeap, World.DateLeaptAt) = (before, lastStep);
 }
 
 public sealed partial class World
 {
-    /// <summary>When the computer's date last moved by days at once, by that date.</summary>
-    public Moment DateLeaptAt { get; set; }
-    public Moment DateBeforeLeap { get; set; }
-
-    /// <summary>Whether that was more than a pause in which nobody played. No week has ended since.</summary>
-    public bool HasDateMoved { get; set; }
+    /// <summary>When the computer's date last moved by days at once, by that date. A <see cref="Moment"/> would follow one that is put back.</summary>
+    public long DateLeaptAt { get; set; }
+    public long DateBeforeLeap { get; set; }
 }

@@ -1,8 +1,8 @@
 namespace Hourgate.Server;
 
 /// <summary>
-/// How a week has ended. It is written down then and never changes: whoever looks later finds that players have gone on and
-/// guilds have lost members, and would be paid for another place.
+/// How a week has ended. It is written down then: whoever looks later finds that players have gone on and guilds have lost members,
+/// and would be paid for another place. If it ends twice, since a date was wrong, the better place counts.
 /// </summary>
 public sealed class PastWeek
 {
@@ -18,32 +18,30 @@ public sealed class PastWeek
     /// <summary>By guild, of those that have points.</summary>
     public Dictionary<int, GuildResult> Guilds { get; set; } = [];
 
-    /// <summary>The guild that a player was in as the week ended.</summary>
-    internal GuildResult? GuildOf(long userId) => Guilds.Values.FirstOrDefault(guild => guild.Members.Contains(userId));
+    /// <summary>The guild that a player was in as the week ended, or the better one of two.</summary>
+    internal GuildResult? GuildOf(long userId) => Guilds.Values.Where(guild => guild.Members.Contains(userId)).MinBy(guild => guild.Place);
 
     /// <summary>
-    /// Writes down the last week, and all before it that nobody was there to write down, or that still owe something to players.
-    /// What has failed is tried again at the next midnight.
+    /// Writes down the last week, and all before it that nobody was there to write down. Those in which nobody was here pay guilds all the
+    /// same, and wait until the date is sure. What has failed is tried again at the next midnight.
     /// </summary>
     internal static void Settle(GameServer server)
     {
         try
         {
-            if (server.IsDateInDoubt) return; // weeks of long ago couldn't be reckoned again
             var (storage, now) = (server.Storage, server.Now);
-            storage.World.HasDateMoved = false;
-            storage.ForgetWeeks(from: server.Week); // a wrong date had ended them
             if (storage.Accounts.Count == 0) return;
-            var last = server.Week - 1;
-            var first = storage.World.FoundedAt == 0 ? last : Weeks.Of(storage.World.FoundedAt); // a world may be lost, or older than that
-            var unknown = storage.PastWeeks.Where(week => week <= last).Select(week => week + 1).DefaultIfEmpty(first).Max();
-            var owing = storage.Accounts.SelectMany(account => (long[])[.. account.DuelSeason.Unpaid(now), .. account.TowerSeason.Unpaid(now), .. account.RebirthSeason.Unpaid(now)]);
-            for (var week = owing.Append(unknown).Min(); week <= last; week++)
+            var (founded, sure) = (Weeks.Of(storage.World.FoundedAt), Weeks.Of(server.SureNow));
+            var owing = storage.Accounts.SelectMany(account => (long[])[.. account.DuelSeason.Unpaid(now), .. account.TowerSeason.Unpaid(now), .. account.RebirthSeason.Unpaid(now)]).ToHashSet();
+            for (var week = storage.PastWeeks.Concat(owing).DefaultIfEmpty(sure - 1).Min(); week < server.Week; week++)
             {
-                if (storage.HasWeek(week)) continue;
+                var isDue = storage.HasWeek(week) ? Weeks.End(week) > storage.World.SettledAt : owing.Contains(week) || week >= founded && week <= sure;
+                if (!isDue) continue;
                 server.Rankings.Clear(); // those of a moment ago won't do for good
-                storage.Keep(Reckon(server, week));
+                var ended = Reckon(server, week);
+                storage.Keep(storage.FindWeek(week) is { } before ? Join(before, ended) : ended);
             }
+            storage.World.SettledAt = now;
         }
         catch (Exception e)
         {
@@ -58,6 +56,17 @@ public sealed class PastWeek
         Tower = Ranking.Tower(server, week).Results(),
         Guilds = ReckonGuilds(server, week),
     };
+
+    static PastWeek Join(PastWeek one, PastWeek other) => new()
+    {
+        Number = one.Number,
+        Duels = Join(one.Duels, other.Duels, Result.Best),
+        Tower = Join(one.Tower, other.Tower, Result.Best),
+        Guilds = Join(one.Guilds, other.Guilds, GuildResult.Best),
+    };
+
+    static Dictionary<TKey, T> Join<TKey, T>(Dictionary<TKey, T> one, Dictionary<TKey, T> other, Func<T, T, T> best) where TKey : notnull =>
+        one.Concat(other).GroupBy(entry => entry.Key, entry => entry.Value).ToDictionary(results => results.Key, results => results.Aggregate(best));
 
     static Dictionary<int, GuildResult> ReckonGuilds(GameServer server, long week)
     {
@@ -81,8 +90,21 @@ public sealed class PastWeek
 }
 
 /// <param name="Share">0.05 for the last of the best 5 percent.</param>
-public sealed record Result(double Score, int Place, float Share);
+public sealed record Result(double Score, int Place, float Share)
+{
+    internal static Result Best(Result one, Result other) => new(Math.Max(one.Score, other.Score), Math.Min(one.Place, other.Place), Math.Min(one.Share, other.Share));
+}
 
 /// <inheritdoc cref="Result"/>
 /// <param name="Members">Who was in it as the week ended.</param>
-public sealed record GuildResult(double Points, int Place, float Share, List<long> Members);
+public sealed record GuildResult(double Points, int Place, float Share, List<long> Members)
+{
+    internal static GuildResult Best(GuildResult one, GuildResult other) =>
+        new(Math.Max(one.Points, other.Points), Math.Min(one.Place, other.Place), Math.Min(one.Share, other.Share), [.. one.Members.Union(other.Members)]);
+}
+
+public sealed partial class World
+{
+    /// <summary>When weeks were last written down, by the date of then. Those that have ended since may change; all of worlds from before hold.</summary>
+    public long SettledAt { get; set; } = long.MaxValue;
+}

@@ -88,6 +88,8 @@ public sealed class PastWeeksTests : OnlineTest
             game.Run(0.1f);
             var account = game.Server.Storage.Find(player.Models.mlAccount.userid)!;
             var session = account.SessionId;
+            account.PlayedAt = game.Server.Now;
+            game.Server.Publish();
             game.Leave(player);
             if (isOwnServer) game.Stop();
             for (var week = 0; week < 6; week++) game.Step(Weeks.Length);
@@ -95,6 +97,8 @@ public sealed class PastWeeksTests : OnlineTest
             player = game.Join();
             player.Mine(() => K75NetData.Instant).RegisterSessionID(session);
             player.Login();
+            game.Server.Host.Clock.Skip(24 * 3600);
+            game.Run(0.1f); // the date has held
             return [.. game.Server.Storage.Find(player.Models.mlAccount.userid)!.Mailbox.Select(mail => $"{mail.Amount} {(CurrencyType)mail.What} {mail.Message}")];
         }
     }
@@ -130,14 +134,44 @@ public sealed class PastWeeksTests : OnlineTest
     [Fact]
     public void AWeekThatOnlyAWrongDateHadEndedGoesOn()
     {
-        Skip(Weeks.Length);
-        Skip(-Weeks.Length);
+        ShiftDate(Weeks.Length);
+        ShiftDate(-Weeks.Length);
         Fight(one, 1);
         Skip(Weeks.Length);
         var paid = one.Collect<rs_pvp_confirm_weekresult>();
         one.Session.On_rq_pvp_confirm_weekresult();
         game.Run(0.1f);
         Assert.Equal(0, paid.Single().result);
+    }
+
+    /// <summary>One plays for a minute on a date ahead, and stays away. The server is down as the week ends.</summary>
+    [Fact]
+    public void TheBetterPlaceCountsOfAWeekThatEndsTwice()
+    {
+        Fight(one, 20);
+        Fight(two, 1);
+        game.Server.Publish();
+        ShiftDate(4 * Weeks.Length);
+        Fight(one, 1);
+        AccountOf(one).PlayedAt = game.Server.Now;
+        game.Server.Publish();
+        game.Leave(one);
+        ShiftDate(-4 * Weeks.Length);
+        two = game.Return(two, restart: true);
+        Fight(two, 40);
+        var session = AccountOf(two).SessionId;
+        game.Server.Publish();
+        game.Leave(two);
+        game.Stop();
+        game.Step(Weeks.Length);
+        game.Restart();
+        two = game.Join();
+        two.Mine(() => K75NetData.Instant).RegisterSessionID(session);
+        two.Login();
+        var duels = two.Collect<rs_pvp_weekresult>();
+        two.Session.On_rq_pvp_weekresult();
+        game.Run(0.1f);
+        Assert.Equal(1, duels[^1].rank.Single());
     }
 
     /// <summary>Whoever closes the window unread finds the same week there again, and the next one after it.</summary>
@@ -156,6 +190,12 @@ public sealed class PastWeeksTests : OnlineTest
         }
         Assert.Equal([true, true, false], paid.Select(answer => answer.result == 0));
         Assert.True(paid[0].moneyamount.Sum() > paid[1].moneyamount.Sum());
+    }
+
+    void ShiftDate(double seconds)
+    {
+        game.Server.Host.Clock.ShiftDate(seconds);
+        game.Run(0.1f);
     }
 
     void Skip(double seconds)

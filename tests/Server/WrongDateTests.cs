@@ -12,6 +12,84 @@ public sealed class WrongDateTests : OnlineTest
 
     void Skip(double seconds) => game.Server.Host.Clock.Skip(seconds);
 
+    void ShiftDate(double seconds)
+    {
+        game.Server.Host.Clock.ShiftDate(seconds);
+        game.Run(0.1f);
+    }
+
+    /// <summary>Somebody plays for an hour a week, and takes what he is offered.</summary>
+    /// <param name="pause">Days that he once stays away.</param>
+    /// <param name="wrong">Days by which the date is ahead as he comes back then. It is put right a minute later.</param>
+    /// <param name="stands">Whether the clock stands still while the computer is off, and is put right then each time.</param>
+    [Theory]
+    [InlineData(7, 0, true)]
+    [InlineData(7, 28, false)]
+    [InlineData(70, 0, false)]
+    public void WhoComesOnceAWeekIsPaidForEachAndGetsAllLetters(int pause, int wrong, bool stands)
+    {
+        var letters = CShop_Manager.Instance.GetInfo(Products.DailyDiamonds)!;
+        var (client, ahead, fought, bought, came) = (game.Join().Login(), 0, new HashSet<long>(), 0, new int[4]);
+        client.Session.On_rq_join_guild(1);
+        game.Run(0.1f);
+        Play();
+        for (var visit = 1; visit < 6; visit++) ComeBack(visit == 3 ? pause : 7, visit == 3 ? wrong : 0, Play);
+        ComeBack(35, 0, Take);
+        Skip(Day); // the date has held
+        Take();
+        Take();
+        Assert.Equal([fought.Count, fought.Count, (28 + pause + 35) / 7, letters.GoodsEffectiveDate * bought], came);
+
+        void ComeBack(int days, int wrong, Action play)
+        {
+            var session = Account.SessionId;
+            game.Leave(client);
+            game.Stop();
+            if (stands) wrong = -days;
+            game.Step((days + wrong - ahead) * Day);
+            ahead = wrong;
+            game.Restart();
+            client = game.Join();
+            client.Mine(() => K75NetData.Instant).RegisterSessionID(session);
+            client.Login();
+            play();
+            Skip(60);
+            ShiftDate(-wrong * Day);
+            play();
+            Skip(3600);
+        }
+
+        void Play()
+        {
+            Take();
+            Serve<ShopAnswers>(shop =>
+            {
+                Account.AddDuel(isWin: true, game.Server.Now);
+                Account.TowerSeason.Current(game.Server.Now).Points += 100;
+                Account.RebirthSeason.Current(game.Server.Now).Points += 100;
+                Account.PlayedAt = game.Server.Now;
+                fought.Add(game.Server.Week);
+                if (Account.TimesBought(letters, game.Server.Now) > 0) return;
+                bought++;
+                shop.HandOver(letters);
+            });
+        }
+
+        void Take()
+        {
+            var (duels, tower, guild) = (client.Collect<rs_pvp_confirm_weekresult>(), client.Collect<rs_dst_confirm_weekresult>(), client.Collect<rs_gd_confirm_week_result>());
+            client.Session.On_rq_pvp_confirm_weekresult();
+            client.Session.On_rq_dst_confirm_weekresult();
+            client.Session.On_rq_guild_confirm_week_result();
+            game.Run(0.1f);
+            came[0] += duels.Count(answer => answer.result == 0);
+            came[1] += tower.Count(answer => answer.result == 0);
+            came[2] += guild.Count(answer => answer.result == 0) + Account.Mailbox.Count(mail => mail is { What: (int)CurrencyType.PT_GUILD_COIN } && mail.Message.StartsWith("mail.week", StringComparison.Ordinal));
+            came[3] += Account.Mailbox.Count(mail => mail.Message == "mail.shop");
+            Serve<MailAnswers>(_ => Account.Mailbox.Clear());
+        }
+    }
+
     [Theory]
     [InlineData(-26 * Year)] // an empty battery
     [InlineData(Year)]
@@ -19,9 +97,9 @@ public sealed class WrongDateTests : OnlineTest
     {
         using var usual = new OnlineGame();
         var expected = Stages(usual, usual.Join().Login());
-        Skip(seconds);
+        ShiftDate(seconds);
         var client = game.Join().Login();
-        Skip(-seconds);
+        ShiftDate(-seconds);
         Assert.All(Stages(game, client).Zip(expected), pair => Assert.InRange(pair.First, pair.Second - 1, pair.Second + 1));
 
         static List<long> Stages(OnlineGame game, OnlineClient client)
@@ -35,6 +113,20 @@ public sealed class WrongDateTests : OnlineTest
         }
     }
 
+    /// <summary>There are a thousand weeks between the two dates.</summary>
+    [Fact]
+    public void AServerThatBeganWithAnEmptyBatteryWritesDownNoWeeksFromBeforeItWas()
+    {
+        ShiftDate(-26 * Year);
+        game.Join().Login();
+        Serve<DuelAnswers>(_ => Account.AddDuel(isWin: true, game.Server.Now));
+        Serve<DuelAnswers>(_ => Account.PlayedAt = game.Server.Now);
+        ShiftDate(26 * Year);
+        Skip(Day);
+        game.Run(0.1f);
+        Assert.InRange(Directory.GetFiles(game.folder, "week-*.json").Length, 1, 2);
+    }
+
     /// <summary>Neither are the years since then paid, nor is the night before lost.</summary>
     [Fact]
     public void AnEmptyBatteryMovesNothingOfWhoHasPlayedBefore()
@@ -46,7 +138,8 @@ public sealed class WrongDateTests : OnlineTest
         Skip(-26 * Year);
         client = game.Return(client, restart: true);
         Assert.InRange(Wait(), 19 * 3600, 20 * 3600);
-        Skip(26 * Year + 600);
+        Skip(600);
+        ShiftDate(26 * Year);
         client = game.Return(client);
         Assert.InRange(client.Models.mlGame.OfflineRewardInfoData.progresstime, 600, 605);
         Assert.InRange(Wait(), 19 * 3600, 20 * 3600);
@@ -66,11 +159,11 @@ public sealed class WrongDateTests : OnlineTest
     {
         var client = game.Join().Login();
         var summon = CSummonData_Manager.Instance.GetInfoList().First(row => row.IsFreeAtTimes);
-        Skip(10 * Year);
+        ShiftDate(10 * Year);
         client.Session.On_rq_summon_buy(summon.Index);
         client.Session.On_rq_collect_attendance();
         game.Run(0.1f);
-        Skip(-10 * Year);
+        ShiftDate(-10 * Year);
         client = game.Return(client);
         Assert.InRange(Account.SummonWaits[summon.Index].Left(game.Server.Now), 1, Day);
         Assert.Equal(1, Account.DaysAttended);
@@ -86,10 +179,10 @@ public sealed class WrongDateTests : OnlineTest
     {
         const int years = 100 * Weeks.Length;
         var client = game.Join().Login();
-        Skip(years);
+        ShiftDate(years);
         Play();
         Assert.Equal((1, 1), RewardsAfter(Weeks.Length));
-        Skip(-years - Weeks.Length);
+        ShiftDate(-years - Weeks.Length);
         client = game.Return(client);
         Play();
         Assert.Equal((0, 0), RewardsAfter(0));
@@ -138,19 +231,12 @@ public sealed class WrongDateTests : OnlineTest
         game.Server.Publish();
         game.Run(0.1f);
 
-        ShiftDate(days);
+        ShiftDate(days * Day);
         member = game.Return(member);
         Skip(60);
-        ShiftDate(-days);
-        game.Run(0.1f);
+        ShiftDate(-days * Day);
         Assert.Equal((master.Models.mlAccount.userid, 3), (owls.Master, owls.Members.Count));
         Assert.InRange(game.Server.Storage.Peek(leaving)!.GraceLeft(game.Server.Now), 6 * Day, 7 * Day);
-
-        void ShiftDate(int days)
-        {
-            game.Server.Host.Clock.ShiftDate(days * Day);
-            game.Run(0.1f);
-        }
     }
 
     /// <summary>One plays all the time, the other is away for weeks. The last number is when it happens, in seconds since the midnight of a Sunday.</summary>
@@ -178,8 +264,6 @@ public sealed class WrongDateTests : OnlineTest
                 game.Server.Host.Enter();
                 Pass(week == 0 ? Weeks.End(game.Server.Week) - game.Server.Now + at : Weeks.Length);
             }
-            // A letter a day. After a date behind they only come sooner.
-            if (seconds > 0) AccountOf(one).Purchases[Products.DailyDiamonds] = new() { Count = 1, At = game.Server.Now };
             Fight(one, 1);
             Shift(wrong);
             Fight(one, 1);
@@ -229,7 +313,8 @@ public sealed class WrongDateTests : OnlineTest
                 game.Server.Publish();
             }
 
-            IEnumerable<string> Mails(OnlineClient client) => AccountOf(client).Mailbox.Select(mail => $"{client.Models.mlAccount.userid}: {mail.Amount} {(CurrencyType)mail.What} {mail.Message}").Order();
+            // What the present week's duels have earned so far comes at once by a date ahead.
+            IEnumerable<string> Mails(OnlineClient client) => AccountOf(client).Mailbox.Where(mail => mail.Message != "mail.duels//1").Select(mail => $"{client.Models.mlAccount.userid}: {mail.Amount} {(CurrencyType)mail.What} {mail.Message}").Order();
         }
     }
 
@@ -247,8 +332,7 @@ public sealed class WrongDateTests : OnlineTest
         for (var turn = 0; turn < 6; turn++)
         {
             if (areZones) game.Server.Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("here", TimeSpan.FromHours(turn % 2 == 0 ? 0 : -10), null, null);
-            else game.Server.Host.Clock.ShiftDate(turn % 2 == 0 ? Day : -Day);
-            game.Run(0.1f);
+            else ShiftDate(turn % 2 == 0 ? Day : -Day);
             Skip(120); // who asks again after a minute buys anew
             game.Run(0.1f);
             client = game.Return(client);
@@ -274,12 +358,11 @@ public sealed class WrongDateTests : OnlineTest
     [Fact]
     public void AGuildFoundedOnADateAheadIsPaidForItsNextWeek()
     {
-        Skip(Year);
+        ShiftDate(Year);
         var client = game.Join().Login();
         client.Session.On_rq_create_guild("Owls", "We hoot.", 1, 0, GuildJoinType.Free);
         game.Run(0.1f);
-        Skip(-Year);
-        game.Run(0.1f);
+        ShiftDate(-Year);
         Account.RebirthSeason.Current(game.Server.Now).Points = 1e6;
         Skip(Weeks.Length);
         client.Session.On_rq_guild_confirm_week_result();

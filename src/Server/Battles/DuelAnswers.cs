@@ -91,7 +91,6 @@ sealed class DuelAnswers : BattleAnswers
     /// <summary>Posts what a number of duels has earned in weeks that are over, and nobody has collected.</summary>
     internal void SendPay()
     {
-        if (Server.IsDateInDoubt) return;
         foreach (var duels in Account.DuelSeason.Over(Server.Now))
         {
             var due = CPvpAchieveData_Manager.Instance.GetInfoList().Where(row => duels.Fought >= row.AchieveCount && !duels.Rewarded.Contains(row.Index)).ToList();

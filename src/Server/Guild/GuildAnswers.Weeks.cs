@@ -34,30 +34,29 @@ sealed partial class GuildAnswers
     }
 
     /// <summary>
-    /// Posts what the player can't collect in the hall any more, since he has left that guild or a further week is over. As there,
-    /// all who were in it are paid, whatever each has brought.
+    /// Posts what the player can't collect in the hall any more, since he has left that guild or a further week is surely over. As
+    /// there, all who were in it are paid, whatever each has brought.
     /// </summary>
     internal void SendPay()
     {
-        if (Server.IsDateInDoubt) return;
-        var season = Account.RebirthSeason;
-        foreach (var week in Server.Storage.PastWeeks.Where(week => week < Server.Week && !season.HasPaid(week)))
+        var (season, current) = (Account.RebirthSeason, Weeks.Of(Server.SureNow));
+        foreach (var week in Server.Storage.PastWeeks.Where(week => week < current && !season.HasPaid(week)))
         {
             if (Server.Storage.FindWeek(week) is not { } past) continue;
-            if (week == Server.Week - 1 && MyGuild is { } guild && LastWeek(guild) != null) continue;
-            var result = past.GuildOf(Account.UserId);
-            // One that a wrong date has ended may still bring him something.
-            if (result != null || Server.HasDateHeld) season.Paid.Add(week);
-            if (result == null) continue;
+            if (week == current - 1 && MyGuild is { } guild && ResultOf(guild, week) != null) continue;
+            season.Paid.Add(week);
+            if (past.GuildOf(Account.UserId) is not { } result) continue;
             foreach (var (type, amount) in PayFor(result)) Visitor.Subject<MailAnswers>().Post(MailType.MSGTYPE_PROPERTY, (int)type, amount, $"mail.week//{result.Place}");
         }
     }
 
     bool IsPaid => Account.RebirthSeason.HasPaid(Server.Week - 1);
 
-    /// <summary>How the last week has ended for a guild, if the player was in it.</summary>
-    GuildResult? LastWeek(Guild guild) =>
-        Server.Storage.FindWeek(Server.Week - 1)?.Guilds.GetValueOrDefault(guild.Serial) is { } week && week.Members.Contains(Account.UserId) ? week : null;
+    GuildResult? LastWeek(Guild guild) => ResultOf(guild, Server.Week - 1);
+
+    /// <summary>How a week has ended for a guild, if that is the one for which the player is paid.</summary>
+    GuildResult? ResultOf(Guild guild, long week) =>
+        Server.Storage.FindWeek(week) is { } past && past.GuildOf(Account.UserId) is { } result && result == past.Guilds.GetValueOrDefault(guild.Serial) ? result : null;
 
     static (CurrencyType Type, double Amount)[] PayFor(GuildResult week) => K75GuildModel.FindRankData(week.Place, week.Share) is not { } row ? []
         : [.. row.MoneyPropertyType.Zip(row.MoneyPropertyAmount, (type, amount) => (type, (double)amount)).Where(pay => pay.Item2 > 0)];

@@ -155,7 +155,7 @@ sealed partial class LoginAnswers : Answers
         account.SessionId = session != "" ? session : Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
         account.LifeBeganAt = Server.Now;
         // PERF: what guilds had won before he came needn't be looked through.
-        if (Server.HasDateHeld) account.RebirthSeason.Paid.UnionWith(Server.Storage.PastWeeks.Where(week => week < Server.Week));
+        account.RebirthSeason.Paid.UnionWith(Server.Storage.PastWeeks.Where(week => week < Weeks.Of(Server.SureNow)));
         return account;
     }
 

@@ -65,6 +65,7 @@ sealed class ShopAnswers : Answers
     /// <summary>Gives a product that is paid for.</summary>
     internal void HandOver(BS_BASE_SHOP product)
     {
+        Deliver(); // what the last purchase still owes
         var diamondTimes = Festivities.DiamondTimes(product.Index, Account.TimesBought(product, Server.Now), Server.Now);
         Account.CountPurchase(product, Server.Now);
         if (product.Index == Products.TripleSpeed) Account.SoldSpeed += K75PAM.Instant.GameSpeedTotalSec;
@@ -76,7 +77,6 @@ sealed class ShopAnswers : Answers
     /// <summary>Brings what has become due since the last time of goods that come every day.</summary>
     internal void Deliver()
     {
-        if (Server.IsDateInDoubt) return;
         foreach (var (index, purchase) in Account.Purchases)
         {
             if (CShop_Manager.Instance.GetInfo(index) is not { GoodsEffectiveDate: > 0 } product) continue;

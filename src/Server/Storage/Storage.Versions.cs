@@ -15,7 +15,7 @@ public sealed partial class Storage
     /// Rises when accounts get names or values that the last release doesn't know, as VersionTests tells. Games with a lower one
     /// leave them alone from then on.
     /// </summary>
-    public const int Version = 1;
+    public const int Version = 2;
 
     const string Keeper = "keeper", Earlier = "version-", Packed = ".zip";
 

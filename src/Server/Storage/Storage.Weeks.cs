@@ -32,16 +32,7 @@ public sealed partial class Storage
     {
         SafeFile.Keep(PathOf(NameOfWeek(week.Number)), JsonSerializer.SerializeToUtf8Bytes(week, options));
         weeks.Add(week.Number);
-    }
-
-    internal void ForgetWeeks(long from)
-    {
-        foreach (var week in weeks.Where(week => week >= from).ToArray())
-        {
-            SafeFile.Delete(PathOf(NameOfWeek(week)));
-            weeks.Remove(week);
-            lastRead = null;
-        }
+        lastRead = null; // it may have been another one
     }
 
     void FindWeeks()

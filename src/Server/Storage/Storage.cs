@@ -146,7 +146,8 @@ public sealed partial class Storage : IDisposable
 
     /// <summary>
     /// Somebody has put the computer's date right, or wrong. All moments correct themselves as they are read, and from what was kept
-    /// last, so that those come back which a date behind had only moved for a while.
+    /// last, so that those come back which a date behind had only moved for a while. Whoever has played meanwhile keeps his as they were
+    /// then: after weeks behind a supporter pack may be over.
     /// </summary>
     internal void CorrectMoments()
     {
