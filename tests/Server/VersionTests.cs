@@ -108,7 +108,7 @@ public sealed class VersionTests
         string[] gone = [.. before.Except(now)], come = [.. now.Except(before)];
         // Nobody misses what a message has at its end beyond what he knows. Clients pass over messages that they have never heard of, and servers send away who sends some.
         var counts = gone.Any(old => !come.Any(line => IsLonger(line, old))) || come.Any(line => !line.StartsWith("rs_", StringComparison.Ordinal) && !gone.Any(old => IsLonger(line, old)));
-        var advice = counts && now[0] == before[0] ? $"Raise {number}, since other versions can't read this. If no release has had {value} yet, only run" : "Run";
+        var advice = counts && now[0] == before[0] ? $"Raise {number}, since other versions can't read this. If {value} was never pushed to main, only run" : "Run";
         Assert.Fail($"{advice} \"cp build/{record} tests/Server\": {string.Join("; ", [.. gone.Select(line => $"- {line}"), .. come.Select(line => $"+ {line}")])}");
 
         static bool IsLonger(string line, string old) => old is ['r', _, '_', ..] && line.StartsWith(old, StringComparison.Ordinal);

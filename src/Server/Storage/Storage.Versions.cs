@@ -12,8 +12,9 @@ public sealed class NewerAccountsException(string folder) : IOException($"{folde
 public sealed partial class Storage
 {
     /// <summary>
-    /// Rises when accounts get names or values that the last release doesn't know, as VersionTests tells. Games with a lower one
-    /// leave them alone from then on.
+    /// Rises when accounts get names or values that older games don't know, as VersionTests tells. Games with a lower one leave them
+    /// alone from then on. Players take the game from main, so a number is taken once it was pushed there, and what is pushed together
+    /// raises it once.
     /// </summary>
     public const int Version = 2;
 

@@ -28,7 +28,8 @@ public sealed class PlayerSetting : ScriptSingleton<PlayerSetting>
     public OwnServer OwnServer { get; } = new();
 
     /// <summary>
-    /// Rise when games of the last release can't read what this one says, as VersionTests tells. Tests and pictures play with others.
+    /// Rise when games that players may have from main can't read what this one says, as VersionTests tells: once for all that is pushed
+    /// there together. Tests and pictures play with others.
     /// </summary>
     public int MajorVersion { get; set; } = 1;
 
