@@ -34,6 +34,9 @@ public sealed class SkillEventManager : Component
     Node field = null!; // in the units of the rows, from the lower left corner
     NoticeDirection pictures = null!;
 
+    /// <summary>Whether something is seen, or was cleared away before its end.</summary>
+    public bool IsPlaying => waits[0] > 0;
+
     Rules Here => rulesOf[(int)place];
 
     /// <summary>Plays the cut-in of an event, if it has one and comes in time. One that comes too early is lost.</summary>

@@ -1,3 +1,4 @@
+using Hourgate.Engine;
 using Hourgate.Game;
 using Xunit;
 
@@ -67,6 +68,20 @@ public sealed class StageRewardTests : GameTest
             Journey.UpdatePlayStageEvent();
             host.Run(0.1f);
         }
+    }
+
+    /// <summary>They show a face just there.</summary>
+    [Fact]
+    public void TheBubbleMakesWayForCutIns()
+    {
+        Begin(stage: 6);
+        host.Run(1);
+        var bubble = View.stageRewardGuide!.Get<UIPanel>()!;
+        Assert.Equal(1, bubble.Alpha);
+        K75EntityManager.Instant.Chance = new FixedChance { Draw = 1 };
+        Assert.True(MBattleScene.Instant!.CutIns!.OnEvent(SkillEventManager.EventType.Skill, SampleParty.Knight(22).tableIndex));
+        host.Step();
+        Assert.Equal(0, bubble.Alpha);
     }
 
     /// <summary>The button is explained once a life, and where the knights are once for ever.</summary>

@@ -39,6 +39,9 @@ public sealed class StageRewardView : Listener
         CheckStage(Journey.PlayStage);
     }
 
+    // What cuts into the battle shows a face just there.
+    protected override void OnLateFrame() => stageRewardGuide?.Get<UIPanel>()?.Alpha = MBattleScene.Instant?.CutIns is { IsPlaying: true } ? 0 : 1;
+
     /// <summary>Lists whom the player has passed, also while nobody looked. Only who waits on this very stage is celebrated.</summary>
     void CheckStage(int stage)
     {
