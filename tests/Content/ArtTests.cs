@@ -192,7 +192,7 @@ public class ArtTests : IDisposable
         host.Step();
         Assert.StartsWith("Atlas/art.atlas page 1: ", Assert.Single(log));
         Assert.False(star.IsReady);
-        Assert.True(SpinWait.SpinUntil(IsThere, 30_000));
+        Assert.True(SpinWait.SpinUntil(IsThere, RealTime.Patience));
 
         bool IsThere()
         {

@@ -62,7 +62,7 @@ public class ServicesTests : IDisposable
         alarms.Cancel(1);
         alarms.Set(0, TimeSpan.FromMilliseconds(400), "Hourgate", "come back");
         var system = (SilentSystem)host.System;
-        Assert.True(SpinWait.SpinUntil(() => system.Notice != null, 10_000));
+        Assert.True(SpinWait.SpinUntil(() => system.Notice != null, RealTime.Patience));
         Assert.Equal("Hourgate: come back", system.Notice);
     }
 

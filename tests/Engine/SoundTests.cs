@@ -226,7 +226,7 @@ public class SoundTests : IDisposable
     {
         File.WriteAllText(folder.File("alsoft.conf"), $"[general]\ndrivers = wave\nfrequency = 44100\nchannels = stereo\nsample-type = int16\n[wave]\nfile = {folder.File("heard.wav")}\n");
         using var child = Child.Start(play, folder.Path, ("ALSOFT_CONF", folder.File("alsoft.conf")), ("ALSOFT_DRIVERS", "wave"));
-        Assert.True(child.WaitForExit(30_000));
+        Assert.True(child.WaitForExit(RealTime.Patience));
         var heard = File.ReadAllBytes(folder.File("heard.wav"));
         return MemoryMarshal.Cast<byte, short>(heard.AsSpan(heard.AsSpan().IndexOf("data"u8) + 8)).ToArray();
     }

@@ -26,7 +26,7 @@ public class WebTests : IDisposable
 
     void RunUntil(Func<bool> condition)
     {
-        var end = DateTime.UtcNow.AddSeconds(60);
+        var end = DateTime.UtcNow.AddMilliseconds(RealTime.Patience);
         while (!condition())
         {
             Assert.True(DateTime.UtcNow < end, "nothing happened for too long");

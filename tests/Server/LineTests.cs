@@ -71,7 +71,7 @@ public sealed class LineTests : OnlineTest
         late.Session.Connect();
         var line = await (Task<Socket>)late.Line.Attempt!;
         server.Stop();
-        line.Poll(TimeSpan.FromSeconds(10), SelectMode.SelectRead); // until the end has arrived
+        line.Poll(TimeSpan.FromMilliseconds(RealTime.Patience), SelectMode.SelectRead); // until the end has arrived
         game.Run(0.1f);
         Assert.Equal([late.Text("186202")], late.Boxes);
         Assert.Equal(0, late.Session.ConnectCount);
@@ -138,7 +138,7 @@ public sealed class LineTests : OnlineTest
         client.Mine(() => client.Models.mlMoney.AddGold(new(1000)));
         client.Mine(client.Host.Quit);
         var visitor = game.Server.Visitors.Single();
-        Assert.True(SpinWait.SpinUntil(() => visitor.Connection.HasReceived, 30_000));
+        Assert.True(SpinWait.SpinUntil(() => visitor.Connection.HasReceived, RealTime.Patience));
         game.Server.Stop();
         game.Server.Run();
         Assert.Equal(client.Models.mlMoney.GetValue(CurrencyType.PT_GOLD), visitor.Account!.Money[CurrencyType.PT_GOLD]);

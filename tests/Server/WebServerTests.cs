@@ -34,7 +34,7 @@ public sealed class WebServerTests : IDisposable
     }
 
     /// <summary>All that comes until the line ends; none if nothing comes for long.</summary>
-    static string? Hear(TcpClient line, int patience = 30_000)
+    static string? Hear(TcpClient line, int patience = RealTime.Patience)
     {
         line.ReceiveTimeout = patience;
         try

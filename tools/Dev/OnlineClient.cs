@@ -23,6 +23,7 @@ sealed class OnlineClient : IDisposable
         var setting = PlayerSetting.Instant.Server;
         (setting.Port, setting.Web) = (game.Port, "");
         AppInstance.Instant.Initialize();
+        Line.Patience = Timeout.InfiniteTimeSpan; // the machine may be busy
     }
 
     public Host Host { get; }

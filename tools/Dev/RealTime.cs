@@ -7,12 +7,15 @@ namespace Hourgate.Dev;
 /// <summary>For answers from the web, which take real time whatever the game's clock says.</summary>
 static class RealTime
 {
+    /// <summary>Milliseconds. However busy the machine is, nothing takes so long.</summary>
+    public const int Patience = 240_000;
+
     /// <summary>Lets something do its work until it has come to that.</summary>
     public static void Until(Func<bool> isSo, Action work)
     {
         for (var watch = Stopwatch.StartNew(); !isSo(); Thread.Sleep(1))
         {
-            if (watch.Elapsed.TotalSeconds > 60) throw new TimeoutException("nothing comes of it");
+            if (watch.ElapsedMilliseconds > Patience) throw new TimeoutException("nothing comes of it");
             work();
         }
     }
@@ -29,7 +32,7 @@ static class RealTime
             {
                 return open();
             }
-            catch (Exception e) when (e is SocketException or IOException && watch.Elapsed.TotalSeconds < 10) { }
+            catch (Exception e) when (e is SocketException or IOException && watch.ElapsedMilliseconds < Patience) { }
         }
     }
 

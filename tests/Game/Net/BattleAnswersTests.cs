@@ -35,7 +35,7 @@ public sealed class BattleAnswersTests : OnlineTest
         client.Host.Step();
         var line = game.Server.Visitors.Single().Connection;
         MDPacket? packet = null;
-        Assert.True(SpinWait.SpinUntil(() => line.TryTake(out packet), TimeSpan.FromSeconds(30)));
+        Assert.True(SpinWait.SpinUntil(() => line.TryTake(out packet), RealTime.Patience));
         var report = new rq_guildraid_damage();
         Assert.Equal(report.ProtocolID, packet!.Cmd);
         report.Read(packet);

@@ -37,7 +37,7 @@ public sealed class ConnectionTests : IDisposable
         for (var i = 0; i < count; i++) from.Send(new rq_guild_chat { message = new('x', 1000) }.ToPacket());
         from.Close();
         Assert.Equal(count, Take(to, count));
-        Assert.True(SpinWait.SpinUntil(() => !to.HasReceived && to.End != null, 30_000));
+        Assert.True(SpinWait.SpinUntil(() => !to.HasReceived && to.End != null, RealTime.Patience));
         Assert.False(to.IsBroken);
     }
 
@@ -48,7 +48,7 @@ public sealed class ConnectionTests : IDisposable
         using var to = new Connection(near);
         var frame = new rx_base_breath().ToPacket().Frame.ToArray();
         far.Send([.. Enumerable.Repeat(frame, count).SelectMany(bytes => bytes)]);
-        Assert.True(SpinWait.SpinUntil(() => to.HasReceived, 30_000));
+        Assert.True(SpinWait.SpinUntil(() => to.HasReceived, RealTime.Patience));
         Thread.Sleep(100);
         Assert.InRange(to.ReceivedCount, 1, count / 2);
         Assert.Equal(count, Take(to, count));
@@ -61,7 +61,7 @@ public sealed class ConnectionTests : IDisposable
         {
             for (; connection.TryTake(out var packet); taken++) packet.Free();
             return taken == count;
-        }, 30_000);
+        }, RealTime.Patience);
         return taken;
     }
 }

@@ -9,14 +9,14 @@ namespace Hourgate.Game;
 /// </summary>
 public sealed class MDSocket(Host host) : IDisposable
 {
-    /// <summary>Connecting gives up after this time; a server behind a firewall would keep it waiting for minutes.</summary>
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
-
     CancellationTokenSource? attempt;
     Task<Socket>? connecting;
     Connection? connection;
 
     public readonly Handlers ConnectedEvent = new(), ConnectFailedEvent = new(), DisconnectedEvent = new();
+
+    /// <summary>Connecting gives up after this time; a server behind a firewall would keep it waiting for minutes.</summary>
+    public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(10);
 
     public bool IsConnected => connection is { End: null };
     public bool IsConnecting => connecting != null;
