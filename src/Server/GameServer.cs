@@ -221,8 +221,9 @@ public sealed partial class GameServer : IDisposable
     void TidyUp()
     {
         PastWeek.Settle(this);
-        if (Do(new GuildAnswers { Server = this }.LookAfterAll) is { } e) Host.Log.Error("nobody looks after the guilds today", e);
         if (Do(new LoginAnswers { Server = this }.DropUnplayed) is { } error) Host.Log.Error("accounts that nobody plays stay", error);
+        // After it, or their chairs would stay taken for another day.
+        if (Do(new GuildAnswers { Server = this }.LookAfterAll) is { } e) Host.Log.Error("nobody looks after the guilds today", e);
     }
 
     void ChangeDay(bool isNewWeek)

@@ -117,7 +117,11 @@ public sealed class GuildTests : OnlineTest
     public void AStrangerNeitherTakesASleepingGuildNorEndsIt()
     {
         long[] friends = [Id(master), Id(member)];
-        foreach (var client in new[] { master, member }) client.Session.Disconnect();
+        foreach (var client in new[] { master, member })
+        {
+            AccountOf(client).TopStage = 2;
+            client.Session.Disconnect();
+        }
         game.Server.Host.Clock.Skip(29 * 24 * 3600);
         var stranger = game.Join().Login();
         Ask(stranger, session => session.On_rq_join_guild(Owls.Serial));

@@ -11,11 +11,12 @@ public sealed class LastingGuildTests : OnlineTest
     readonly Storage storage;
     readonly Guild owls;
 
-    /// <summary>Somebody who looks on, and a guild that has nobody yet.</summary>
+    /// <summary>Somebody who plays and looks on, and a guild that has nobody yet.</summary>
     public LastingGuildTests()
     {
         client = game.Join().Login();
         storage = game.Server.Storage;
+        storage.Find(Account.UserId)!.TopStage = 2;
         game.Server.Host.Clock.Skip(100 * 24 * 3600);
         owls = storage.Found();
         (owls.Name, owls.IsOpen) = ("Owls", true);
@@ -192,6 +193,22 @@ public sealed class LastingGuildTests : OnlineTest
         game.Server.Host.Clock.Skip(24 * 3600);
         game.Run(0.1f);
         Assert.Equal((false, 7, other), (kept.Has(user), kept.PointsOfThoseGone, kept.Master));
+    }
+
+    /// <summary>One home could fill all guilds for newcomers in a day, for ever.</summary>
+    [Fact]
+    public void WhoHasOnlyJoinedMakesRoomAfterAWeekUnlessHeLeadsTheOthers()
+    {
+        var (master, other) = (Add(), Add());
+        foreach (var user in new[] { master, other }) storage.Find(user)!.GreetedOn = game.Server.Today;
+        Add(Account.UserId);
+        storage.Use(owls);
+        game.Server.Publish();
+        game.Server.Host.Clock.Skip(8 * 24 * 3600);
+        game.Run(0.1f);
+        Assert.Null(storage.Peek(other));
+        Assert.Equal([master, Account.UserId], owls.Members.Select(member => member.UserId));
+        Assert.Equal(master, owls.Master);
     }
 
     /// <summary>Each time its date has leapt by a week, as if somebody had put it wrong.</summary>

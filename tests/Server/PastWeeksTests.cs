@@ -88,7 +88,7 @@ public sealed class PastWeeksTests : OnlineTest
             game.Run(0.1f);
             var account = game.Server.Storage.Find(player.Models.mlAccount.userid)!;
             var session = account.SessionId;
-            account.PlayedAt = game.Server.Now;
+            (account.PlayedAt, account.TopStage) = (game.Server.Now, 2);
             game.Server.Publish();
             game.Leave(player);
             if (isOwnServer) game.Stop();

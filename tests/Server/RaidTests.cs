@@ -201,6 +201,7 @@ public sealed class RaidTests : OnlineTest
     public void WhoHasStruckIsPaidWhereverHeIs()
     {
         var (master, member) = OpenForTwo();
+        member.TopStage = 2;
         Fight(1e5);
         game.Leave(client);
         client = master;

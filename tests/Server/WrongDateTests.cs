@@ -225,7 +225,8 @@ public sealed class WrongDateTests : OnlineTest
         game.Server.Storage.Find(leaving)!.UnregisteredAt = game.Server.Now;
         foreach (var client in clients)
         {
-            game.Server.Storage.Find(client.Models.mlAccount.userid)!.PlayedAt = game.Server.Now;
+            var account = game.Server.Storage.Find(client.Models.mlAccount.userid)!;
+            (account.PlayedAt, account.TopStage) = (game.Server.Now, 2);
             client.Session.Disconnect();
         }
         game.Server.Publish();
@@ -256,6 +257,7 @@ public sealed class WrongDateTests : OnlineTest
             var (one, two) = (game.Join().Login(), game.Join().Login());
             foreach (var player in new[] { one, two }) player.Session.On_rq_join_guild(1);
             game.Run(0.1f);
+            AccountOf(one).TopStage = AccountOf(two).TopStage = 2;
             var away = AccountOf(two).SessionId;
             for (var week = 0; week < 7; week++)
             {
