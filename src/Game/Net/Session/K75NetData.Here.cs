@@ -9,10 +9,10 @@ public sealed partial class K75NetData
     const string FormerKey = "formerly ", SpellingKey = "spelling ", GuestKey = "device id ";
 
     /// <summary>Whether the player is here who he is on his own server. No other may learn what opens his game there.</summary>
-    internal static bool IsAtHome => Place == "";
+    internal static bool IsAtHome => KnownAs == "";
 
     /// <summary>The key of what belongs to this server. The player's own has no name.</summary>
-    internal static string At(string key) => Place is { Length: > 0 } place ? $"{key} {place}" : key;
+    internal static string At(string key) => KnownAs is { Length: > 0 } place ? $"{key} {place}" : key;
 
     /// <summary>
     /// Lets the player be at a server whom he was where it stood before: there he has his account. One on his own machine was his
@@ -52,7 +52,7 @@ public sealed partial class K75NetData
             && Host.Preferences.GetLasting(FormerKey + written.ToLowerInvariant()) == null) Host.Preferences.SetLasting(SpellingKey + written, known);
     }
 
-    static string Place => Here is var here && Host.Current.Preferences.GetLasting(FormerKey + here) is { } former ? former : here;
+    static string KnownAs => Here is var here && Host.Current.Preferences.GetLasting(FormerKey + here) is { } former ? former : here;
     static string Here => PlayerSetting.Instant.Server is { IsOwn: false } server ? Name((server.Address, server.Port)) : "";
     static string Name((string Address, int Port) place) => Written(place) is var written && Host.Current.Preferences.GetLasting(SpellingKey + written) is { } known ? known : written.ToLowerInvariant();
     static string Written((string Address, int Port) place) => string.Create(CultureInfo.InvariantCulture, $"{place.Address}:{place.Port}");
