@@ -34,8 +34,10 @@ public sealed class NewsTests : OnlineTest
         var client = game.Join();
         var heard = new ListeningAnalytics();
         client.Host.Services.Analytics = heard;
+        client.Mine(() => AGSceneManager.Instant.CurrScene = SceneType.TitleScene);
         var title = client.Host.SceneRoot.Add<TitleScene>();
-        title.ChangeStep(TitleScene.PrepareStep.Login);
+        client.Mine(title.ConnectStart);
+        game.Until(() => title.CurrentPrepareStep == TitleScene.PrepareStep.Login);
         client.Mine(title.OnClick_GoogleLogin);
         Assert.Equal("event_ts_google_login", heard.Told[^1]);
         game.Step();
