@@ -80,32 +80,32 @@ sealed partial class SpecialSkillTable
     // The second skill is always one for the own side: gods cast it on themselves.
     void AddGods()
     {
-        Add(God.Dawn, 0, Tempest("light", 450) with { Spectacle = "dawn" }, 20, "light");
-        Add(God.Dawn, 1, Boost("light", INCREASE_ATTACK_ABLITY, ALL, 30, 10).ForLater(), 35, "horn");
-        Add(God.Dawn, 2, Rain("light", 1050, 800).And(BLIND_ATTACK, 100, 3) with { Parts = (5, 0.2f), Spectacle = "judgement" }, 60, "swords");
-        Add(God.Dawn, 3, Heal(30).And(DEBUFF_OFF, 100, 1, ALL), 10, "revive");
+        Add(God.Dawn, 0, Tempest("light", 450) with { Spectacle = "dawn" }, 20, "skill-light");
+        Add(God.Dawn, 1, Boost("light", INCREASE_ATTACK_ABLITY, ALL, 30, 10).ForLater(), 35, "skill-horn");
+        Add(God.Dawn, 2, Rain("light", 1050, 800).And(BLIND_ATTACK, 100, 3) with { Parts = (5, 0.2f), Spectacle = "judgement" }, 60, "battle");
+        Add(God.Dawn, 3, Heal(30).And(DEBUFF_OFF, 100, 1, ALL), 10, "skill-revive");
 
-        Add(God.Tide, 0, Surge("water", 500, 600).And(SLOW_ATTACK, 25, 4) with { Spectacle = "tide" }, 20, "wave");
-        Add(God.Tide, 1, Heal(12).And(INCREASE_ALL_DEFENSE, 12, 8, ALL), 35, "heal");
-        Add(God.Tide, 2, Tempest("ice", 1000).And(FREEZING_ATTACK, 100, 3) with { Spectacle = "deep" }, 60, "ice");
-        Add(God.Tide, 3, Boost("water", INCREASE_ATTACK_SPEED, ALL, 50, 12), 12, "wind");
+        Add(God.Tide, 0, Surge("water", 500, 600).And(SLOW_ATTACK, 25, 4) with { Spectacle = "tide" }, 20, "skill-wave");
+        Add(God.Tide, 1, Heal(12).And(INCREASE_ALL_DEFENSE, 12, 8, ALL), 35, "skill-heal");
+        Add(God.Tide, 2, Tempest("ice", 1000).And(FREEZING_ATTACK, 100, 3) with { Spectacle = "deep" }, 60, "skill-ice");
+        Add(God.Tide, 3, Boost("water", INCREASE_ATTACK_SPEED, ALL, 50, 12), 12, "skill-wind");
 
-        Add(God.Grove, 0, Charge("earth", 420, 560).And(STUN_ATTACK, 100, 1) with { Spectacle = "stampede" }, 20, "quake");
-        Add(God.Grove, 1, Boost("guard", INCREASE_ALL_DEFENSE, ALL, 20, 12), 35, "guard");
-        Add(God.Grove, 2, Tempest("wind", 950).And(DECREASE_ATTACK_ABLITY, 15, 6) with { Parts = (3, 0.35f), Spectacle = "grove" }, 60, "whirl");
-        Add(God.Grove, 3, Boost("earth", INCREASE_ATTACK_ABLITY, ALL, 60, 12), 12, "rage");
+        Add(God.Grove, 0, Charge("earth", 420, 560).And(STUN_ATTACK, 100, 1) with { Spectacle = "stampede" }, 20, "skill-quake");
+        Add(God.Grove, 1, Boost("guard", INCREASE_ALL_DEFENSE, ALL, 20, 12), 35, "skill-guard");
+        Add(God.Grove, 2, Tempest("wind", 950).And(DECREASE_ATTACK_ABLITY, 15, 6) with { Parts = (3, 0.35f), Spectacle = "grove" }, 60, "skill-whirl");
+        Add(God.Grove, 3, Boost("earth", INCREASE_ATTACK_ABLITY, ALL, 60, 12), 12, "skill-rage");
 
-        Add(God.Ember, 0, Barrage("fire", 4, 200, 260) with { Spectacle = "firework" }, 20, "fireball");
-        Add(God.Ember, 1, Boost("fire", INCREASE_ATTACK_SPEED, ALL, 20, 10), 35, "rage");
-        Add(God.Ember, 2, Surge("fire", 1100, 600) with { Spectacle = "star" }, 60, "meteor");
-        Add(God.Ember, 3, Boost("fire", INCREASE_CRITICAL_DAMAGE, ALL, 100, 12), 12, "focus");
+        Add(God.Ember, 0, Barrage("fire", 4, 200, 260) with { Spectacle = "firework" }, 20, "skill-fireball");
+        Add(God.Ember, 1, Boost("fire", INCREASE_ATTACK_SPEED, ALL, 20, 10), 35, "skill-rage");
+        Add(God.Ember, 2, Surge("fire", 1100, 600) with { Spectacle = "star" }, 60, "skill-meteor");
+        Add(God.Ember, 3, Boost("fire", INCREASE_CRITICAL_DAMAGE, ALL, 100, 12), 12, "skill-focus");
     }
 
     void Add(God god, int slot, Move move, float coolTime, string icon, [CallerLineNumber] int line = 0)
     {
         var grows = slot < Levels.Length;
         // The hero, who strikes from near by, casts across the whole field: whoever asks for a skill wants it now.
-        Add(god.Key, slot, move with { Reach = 12 }, coolTime, $"skill-{icon}", grows ? god.People : CharacterArea.NONE,
+        Add(god.Key, slot, move with { Reach = 12 }, coolTime, icon, grows ? god.People : CharacterArea.NONE,
             grows ? Levels[slot] : null, god.Key, $"face-{god.Figure}", line: line);
     }
 }
