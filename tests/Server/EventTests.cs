@@ -106,13 +106,18 @@ public sealed class EventTests : OnlineTest
         Assert.Equal((noon, saturday), (events.HourHere(12), client.Mine(() => GeneralUtils.GetDateToString(events.GetEventData(EventType.REBIRTH, 0)!.beginDate - events.ServerAhead))));
     }
 
-    /// <summary>This week's events end after the clocks have been put forward.</summary>
-    [Fact]
-    public void HoursStayTheSameInTheWeekBeforeSummerTime()
+    /// <summary>Where the player lives the clocks are put forward on Sunday, before the end of most events of this week.</summary>
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(true, 5)]
+    [InlineData(false, 0)] // his friend's server has no summer time
+    public void HoursStayTheSameInTheWeekBeforeSummerTime(bool isHome, int days)
     {
         var (sunday, autumn) = (Change(1, 11), Change(10, 1));
         var summer = TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(DateTime.MinValue.Date, DateTime.MaxValue.Date, TimeSpan.FromHours(1), sunday, autumn);
-        game.Server.Host.Clock.Zone = client.Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("here", TimeSpan.Zero, null, null, null, [summer]);
+        client.Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("here", TimeSpan.Zero, null, null, null, [summer]);
+        if (isHome) game.Server.Host.Clock.Zone = client.Host.Clock.Zone;
+        foreach (var host in new[] { game.Server.Host, client.Host }) host.Clock.Skip(days * 24 * 3600);
         client.Mine(client.Models.mlEvent.RequestEventData);
         game.Run(0.1f);
         Assert.Equal("12:00", client.Models.mlEvent.HourHere(12));

@@ -101,7 +101,12 @@ public sealed class K75EventModel : K75Model
         Shop.requestingEventData = false;
         if (!Fits(answer, answer.types, answer.titles, answer.param1, answer.param2, answer.param3, answer.beginDate, answer.endDate, answer.remainTime)) return;
         const int Quarter = 15 * 60;
-        if (answer.endDate is [var last, ..]) ServerAhead = (long)Math.Round((last - GeneralUtils.TimeBefore(-answer.remainTime[0])) / (double)Quarter) * Quarter;
+        if (answer.remainTime.Count > 0)
+        {
+            // By the event that ends first: here or there the clocks may change before the others do.
+            var next = answer.remainTime.IndexOf(answer.remainTime.Min());
+            ServerAhead = (long)Math.Round((answer.endDate[next] - GeneralUtils.TimeBefore(-answer.remainTime[next])) / (double)Quarter) * Quarter;
+        }
         if (areAll) events.Clear();
         foreach (var type in answer.types) events.Remove((EventType)type);
         for (var i = 0; i < answer.types.Count; i++)
