@@ -58,6 +58,18 @@ public sealed class StoryTests : GameTest
         Until(() => Film != null, 5);
     }
 
+    /// <summary>Whoever moves a list slowly is in the middle of something.</summary>
+    [Fact]
+    public void AFilmWaitsUntilTheMouseIsLetGo()
+    {
+        player.Drag(0, -300, 0, 60);
+        Journey.IncPlayStage(1);
+        host.Run(3);
+        Assert.Null(Film);
+        player.Release();
+        Until(() => Film != null, 5);
+    }
+
     /// <summary>The episode waits in the list.</summary>
     [Fact]
     public void NoFilmBeginsOverALesson()
