@@ -88,6 +88,9 @@ public sealed class LobbyTests : GameTest
         Answer(PACKET_RESULT.eAlreadyExists);
         Assert.Null(Told());
         Answer(PACKET_RESULT.eSUCCESS);
+        host.Run(0.5f);
+        player.Tap(0, 700); // beside it, as whoever had meant a tab
+        host.Run(0.5f);
         Assert.Equal("01:02:05", Told()?.timeValueLabel?.Text);
         Assert.Contains("From hero level 3 on", Told()!.subExplainLabel!.Text);
         Journey.SetHeroLevel(5);
@@ -95,7 +98,7 @@ public sealed class LobbyTests : GameTest
         Assert.EndsWith("up to stage 200.", LimitForWhoHasComeTo(200));
         Assert.Contains("up to stage 200. Be reborn", LimitForWhoHasComeTo(200, from: 198)); // for so few they don't set out
         host.Run(0.5f);
-        player.Tap(Told()!.exitButton!.Node);
+        player.Tap(0, 700);
         host.Run(0.5f);
         Assert.Null(Told());
 
