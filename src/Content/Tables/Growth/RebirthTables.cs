@@ -52,7 +52,7 @@ sealed class GodGrowthTable : Table<GodLvUpData_Info>
 sealed class RebirthTable : Table<BS_BASE_REBIRTH_DATA>
 {
     /// <summary>From here on most estates are at their last level: an hour wins few stages more than twenty minutes do, and each has to pay more.</summary>
-    const int LateStage = 2500;
+    const int LateStage = 2400;
 
     protected override void Fill()
     {
@@ -65,7 +65,7 @@ sealed class RebirthTable : Table<BS_BASE_REBIRTH_DATA>
                 Index = stage,
                 StageNum = stage,
                 LevelWhenRebirth = HeroLevel(stage),
-                MedalAmount = Amounts.Neat(1050 * part * Math.Exp(0.0125 * (stage - 50) + 0.006 * Math.Max(0, stage - LateStage)), 3),
+                MedalAmount = Amounts.Neat(1050 * part * Math.Exp(0.0125 * (stage - 50) + 0.005 * Math.Max(0, stage - LateStage)), 3),
                 CoreAmount = Amounts.Neat(20 * part * Math.Exp(0.004 * (stage - 50)), 3),
             });
         }
