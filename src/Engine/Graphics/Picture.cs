@@ -81,13 +81,14 @@ public sealed class Picture(Host host)
         list.Close();
     }
 
-    /// <summary>The topmost thing at a point of the screen that the test accepts.</summary>
-    public Drawable? At(Vec2 point, Func<Drawable, bool> accepts)
+    /// <summary>The topmost thing at a point of the screen that the test accepts, on request only of those that lie above another.</summary>
+    public Drawable? At(Vec2 point, Func<Drawable, bool> accepts, Drawable? above = null)
     {
         Gather();
         for (var i = count - 1; i >= 0; i--)
         {
             ref var entry = ref entries[order[i]];
+            if (entry.Drawable == above) return null;
             if (clips[entry.Clip] is { } window && !window.Contains(point)) continue;
             if (entry.Look.At.Determinant == 0) continue; // squashed flat, as windows are when they begin to open
             if (entry.Drawable.TouchArea.Contains(entry.Look.At.Inverse().Apply(point)) && accepts(entry.Drawable)) return entry.Drawable;

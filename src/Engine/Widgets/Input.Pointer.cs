@@ -82,8 +82,10 @@ public sealed partial class Input
 
     void Hover()
     {
-        // A pressed button shrinks, but doesn't slip from under a finger at its edge. One whose window closes lets go.
-        var holds = IsDown && pressedBox.Contains(Pointer) && PressedNode is { IsActive: true } && under != null && PressedNode.Holds(Owner(under));
+        // A pressed button shrinks, but doesn't slip from under a finger at its edge. One whose window closes lets go, and so does one
+        // over which another opens.
+        var holds = IsDown && pressedBox.Contains(Pointer) && PressedNode is { IsActive: true } && under != null && PressedNode.Holds(Owner(under))
+            && (host.Picture.At(Pointer, touchable, above: under) is not { } cover || PressedNode.Holds(Owner(cover)));
         under = holds ? under : host.Picture.At(Pointer, touchable);
         var now = holds ? PressedNode : under == null ? null : Owner(under);
         if (now == Hovered) return;

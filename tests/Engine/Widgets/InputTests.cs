@@ -133,6 +133,17 @@ public class InputTests : IDisposable
         Assert.DoesNotContain("click", Take());
     }
 
+    /// <summary>As when the server answers the first click of a double click before the second is let go: it would pay once more.</summary>
+    [Fact]
+    public void AButtonIsNotClickedUnderAWindowThatOpensMeanwhile()
+    {
+        Listen(player.Box("button", 0, 0, 100, 100));
+        player.Press(0, 0);
+        Listen(player.Box("window", 0, 0, 400, 400));
+        player.Release();
+        Assert.DoesNotContain("click", Take());
+    }
+
     [Fact]
     public void AListTakesTheDragFromItsButton()
     {
