@@ -7,6 +7,7 @@ if (Options.Read(args) is not { } options) return 2;
 if (!Directory.Exists(Shipped.Folder)) return Fail($"The game's content is missing. It belongs into {Shipped.Folder}");
 if (options.Serves) return Serving.Run(options.Listen, options.Logs);
 if (PlayerFolder.Take(options.Player) is not { } folder) return Fail($"{options.Player} plays already.");
+string? trouble;
 bool again;
 using (folder)
 using (var host = new Host(new Clock(followsSystem: true), Random.Shared.Next()))
@@ -16,9 +17,8 @@ using (var log = new RunningLog(host.Log, folder.Path))
     AppDomain.CurrentDomain.UnhandledException += (_, e) => host.Log.Error("the program breaks off", e.ExceptionObject as Exception);
     host.System = new DesktopSystem(host.Log, "Hourgate");
     HomeServer? server = null;
-    var hasOpened = GameWindow.Run(host, "Hourgate", icon: "helmet", Begin);
+    trouble = GameWindow.Run(host, "Hourgate", icon: "helmet", Begin);
     server?.Dispose();
-    if (!hasOpened) return 1;
     again = host.StartsAgain;
 
     void Begin()
@@ -55,6 +55,8 @@ using (var log = new RunningLog(host.Log, folder.Path))
         return opened;
     }
 }
+// Only now: the box is a process of its own, and would keep the player's folder and his accounts from the next game.
+if (trouble != null) return Show(trouble);
 // The same player goes on, though another's place may be free by now.
 if (again) Restart.Now(folder.Player == null || options.Player != null ? args : [.. args, "--player", folder.Player]);
 return 0;
@@ -62,6 +64,11 @@ return 0;
 int Fail(string reason)
 {
     Terminal.Complain(reason);
+    return Show(reason);
+}
+
+int Show(string reason)
+{
     if (!options.Serves && !Terminal.IsSeen) GameWindow.Tell("Hourgate", reason);
     return 1;
 }
