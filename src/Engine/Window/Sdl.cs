@@ -44,6 +44,7 @@ static unsafe partial class Sdl
     static readonly delegate* unmanaged<void> StopTextInput = (delegate* unmanaged<void>)Export("SDL_StopTextInput");
 
     static Action<SdlEvent>? watcher;
+    static Rectangle covering; // where a window last had all the room that there is
 
     /// <summary>The game's own, while it is open.</summary>
     public static nint Window { get; set; }
@@ -63,8 +64,13 @@ static unsafe partial class Sdl
     public static bool IsFree(nint window)
     {
         if ((GetWindowFlags(window) & (Fullscreen | Maximised | Minimised)) != 0) return false;
-        var (place, room) = (PlaceOf(window), RoomFor(window));
-        return place.Width < room.Width || place.Height < room.Height;
+        var place = PlaceOf(window);
+        // PERF: the game asks in each frame until the window has moved, and to learn how much room there is takes a while.
+        if (place == covering) return false;
+        var room = RoomFor(window);
+        if (place.Width < room.Width || place.Height < room.Height) return true;
+        covering = place;
+        return false;
     }
 
     /// <summary>The part that panels and docks leave free, of the screen with most of the window. Of the first one, before there is a window.</summary>
