@@ -290,6 +290,30 @@ public sealed class RaidTests : OnlineTest
         Assert.Equal(2, Account.Mailbox.Count(mail => mail.Message == "mail.raid"));
     }
 
+    /// <summary>His last report is of the battle before.</summary>
+    [Theory]
+    [InlineData(K75BattleType.RaidBattle)]
+    [InlineData(K75BattleType.MainBattle)]
+    public void ALineThatBreaksAtTheNextDoorCostsNoTicket(K75BattleType then)
+    {
+        FoundGuild();
+        Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
+        Strike(1e5);
+        game.Type("late 5");
+        client.Mine(() =>
+        {
+            K75Character hero = new(K75EntityManager.Instant);
+            (hero.CharAttr.charData, hero.CharAttr.myChar) = (client.Models.mlCharacter.heroCharData, true);
+            K75UIActionManager.Instant.damage_action_event.Call(hero, new(hero, hero, default, new(1e5), false, default));
+            Raids.EndBattle();
+            client.Models.mlGame.BattleType = then;
+        });
+        Ask(session => session.On_rq_guildraid_startbattle(Raids.CurrentRaid.LevelTable!.Index));
+        game.Restart(client);
+        game.Run(0.5f);
+        Assert.Equal((2e5, 2), (Guild.LastRaid!.Damages[Account.UserId], Raids.RaidTicketCount));
+    }
+
     [Fact]
     public void ABattleThatNeverEndedIsPaidBeforeTheNextOrWithTheRaid()
     {

@@ -68,6 +68,8 @@ public sealed partial class K75RaidModel : K75Model
         Session.EventDisconnected.Add(() =>
         {
             asked.Left = 0;
+            // They would count for the battle that he has asked for since, and end it.
+            if (Session.IsDue<rq_guildraid_startbattle>()) unanswered.Clear();
             // Seconds that count twice are a lesser evil than a last blow that is lost.
             while (unanswered.TryDequeue(out var damage)) currentDamageDealt += damage;
         });
@@ -76,7 +78,7 @@ public sealed partial class K75RaidModel : K75Model
             Session.On_rq_guildraid_stat();
             // The end or its answer may be lost. Back in the lobby nobody waits for it any more, but his blows count.
             if (!isEnding || RaidLoseReward != null || !Journey.IsRaidBattle && currentDamageDealt == 0) return;
-            SendDamageAmount();
+            if (currentDamageDealt > 0) SendDamageAmount();
             Session.On_rq_guildraid_endbattle();
         });
         Tell.RaidOpenBroadcast.Add(() => isOutdated = true);
