@@ -72,6 +72,26 @@ public sealed class RaidJourneyTests : JourneyTest
         Assert.True(Sees("Rare raids want a hero of level 3.") && !Sees("Who comes along?"));
     }
 
+    /// <summary>The way to a rebirth is always open, also above these rooms.</summary>
+    [Fact]
+    public void WhoeverHasRisenThereIsCalledAtOnce()
+    {
+        OpenRaid();
+        client.Models.mlGame.HeroLevel = 2;
+        client.Mine(() => Screens.RequestOpenUI(UI_TYPE.UI_TabMenu_Guild));
+        Ask(session => session.On_rq_guildraid_stat());
+        Assert.Equal((false, true), Calls());
+        client.Hear(new rs_warrior_rebirth { newlevel = 3, stageno = 1 });
+        Assert.Equal((true, false), Calls());
+
+        (bool IsMarked, bool IsFaint) Calls() => client.Mine(() =>
+        {
+            var fight = client.Host.SceneRoot.GetAllBelow<RaidOpenFrame>().Concat(client.Host.GlobalRoot.GetAllBelow<RaidOpenFrame>()).Single().RaidEnterBtn!.Button;
+            var hall = client.Host.SceneRoot.GetAllBelow<GuildInfoFrame>().Concat(client.Host.GlobalRoot.GetAllBelow<GuildInfoFrame>()).Single();
+            return (hall.Raid!.Node.Find("Notice")!.ActiveSelf, fight.NormalSprite == fight.DisabledSprite);
+        });
+    }
+
     [Fact]
     public void WhenTheTimeIsOverTheWayLeadsBack()
     {

@@ -26,6 +26,7 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
         Events.Add(tell.GuildCoinReceive, OnReceiveGuildCoin);
         Events.Add(tell.RaidStatus, ShowRaid);
         Events.Add(tell.RaidOpenTimeOut, ShowRaid);
+        Events.Add(NetworkEvent.Instance.On<rs_warrior_rebirth>(), _ => ShowRaid()); // a higher hero is let in
         Events.Add(tell.ReturnFromBackground, Ask);
         Events.Add(Money.money_update_event, (type, _) => { if (type == CurrencyType.PT_GUILD_COIN) ShowCoins(); });
         Events.Busy<rq_guildcoin_receive>(ReceiveGuildCoinBtn);

@@ -33,6 +33,7 @@ public sealed class UITabMenu_Raid : UITabMenuMonoBase
         Events.Add(tell.LeaveGuild, OnKickedFromGuild);
         Events.Add(tell.KickedFromCurrentGuild, OnKickedFromGuild);
         Events.Add(NetworkEvent.Instance.On<rs_guildraid_tickettimer>(), _ => ShowTickets());
+        Events.Add(NetworkEvent.Instance.On<rs_warrior_rebirth>(), _ => ShowRaids()); // a higher hero is let in
         Events.Add(tell.RaidStatus, ShowRaids);
         Events.Add(tell.RaidBossHP, ShowRaids);
         Events.Add(tell.RaidBuyTicket, ShowTickets);
