@@ -10,7 +10,7 @@ public sealed class WaysInTests : OnlineTest
 {
     public enum Who { Guest, Linked, GuestAfterLinked }
 
-    public enum Trouble { None, LineBreaks, OlderFolder, NewerFolder, ServerMoves, OwnServerJustStarts }
+    public enum Trouble { None, LineBreaks, ServerErrs, OlderFolder, NewerFolder, ServerMoves, OwnServerJustStarts }
 
     static readonly Action<TitleScene>[] buttons = [title => title.OnClick_GuestLogin(), title => title.OnClick_GoogleLogin(), title => title.OnClick_NaverLogin()];
 
@@ -86,6 +86,7 @@ public sealed class WaysInTests : OnlineTest
     {
         var title = Start();
         var breaks = trouble == Trouble.LineBreaks;
+        if (trouble == Trouble.ServerErrs) game.Type("refuse 1");
         game.Until(() =>
         {
             if (client.Host.HasQuit) title = Start();
@@ -94,7 +95,7 @@ public sealed class WaysInTests : OnlineTest
                 if (BackButtonManager.Instant.GlobalPopups is [.., var box])
                 {
                     wasAsked = true;
-                    (box.PopupText!.Text == K75Text.Get("186022") ? box.ConfirmButton! : (answer ?? (box => box.AcceptButton!))(box)).Click();
+                    (box.ConfirmButton is { Node.ActiveSelf: true } only ? only : (answer ?? (box => box.AcceptButton!))(box)).Click();
                 }
                 else if (title.Login!.IsActive) button(title);
                 else return;

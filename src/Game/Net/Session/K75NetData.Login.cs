@@ -77,8 +77,8 @@ public sealed partial class K75NetData
     void UseDevice(List<sbyte> deviceId)
     {
         if (deviceId.Count > 0) RegisterDeviceID(deviceId);
-        // The server had an error. It still knows the last one; a stranger it would refuse.
-        else if (Stored(DeviceKey) == "")
+        // The server had an error. It still knows the last one; a stranger it would refuse, and whoever has yet to say who he is would begin anew.
+        if ((deviceId.Count == 0 || MaxCount == 0) && (Stored(DeviceKey) == "" || !IsLogined))
         {
             OfferRetry((int)PACKET_RESULT.eFAIL, Session.On_rq_check_device_registered);
             return;
