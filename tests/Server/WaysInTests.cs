@@ -17,7 +17,7 @@ public sealed class WaysInTests : OnlineTest
     readonly TemporaryFolder home = new(), secondHome = new(), folders = new();
     OnlineClient client = null!;
     Trouble trouble;
-    bool wasAsked;
+    int questions;
     string address = "127.0.0.1";
 
     public static IEnumerable<object[]> Cases => from who in Enum.GetValues<Who>() from trouble in Enum.GetValues<Trouble>() select new object[] { who, trouble };
@@ -64,9 +64,9 @@ public sealed class WaysInTests : OnlineTest
                     address = address == "0x7f.1" ? "127.0.0.1" : "0x7f.1";
                     break;
             }
-            wasAsked = false;
+            questions = 0;
             Assert.Equal(player, Play(button));
-            if (trouble == Trouble.None) Assert.Equal(isForgotten && (who != Who.Linked || button != buttons[1]), wasAsked);
+            if (trouble == Trouble.None) Assert.Equal(isForgotten && (who != Who.Linked || button != buttons[1]) ? 1 : 0, questions);
         }
         Assert.Equal(second, VisitSecond());
     }
@@ -94,10 +94,14 @@ public sealed class WaysInTests : OnlineTest
             {
                 if (BackButtonManager.Instant.GlobalPopups is [.., var box])
                 {
-                    wasAsked = true;
+                    questions++;
                     (box.ConfirmButton is { Node.ActiveSelf: true } only ? only : (answer ?? (box => box.AcceptButton!))(box)).Click();
                 }
-                else if (title.Login!.IsActive) button(title);
+                else if (title.Login!.IsActive)
+                {
+                    button(title);
+                    if (title.Login.IsActive) button(title); // a second tap in the same frame
+                }
                 else return;
                 if (breaks) game.Type("drop all");
                 breaks = false;

@@ -65,10 +65,10 @@ public sealed partial class TitleScene
         if (isFirstOpen) TitleStepLogin(type);
         account.SignIn(id =>
         {
-            // Refused, or the player has taken another way meanwhile. Without a line nobody knows who has played here.
-            var identity = K75NetData.Instant;
-            if (id == null || !this.Exists() || !isTaken || identity.IsLogined) return;
+            // Refused, or the question has gone: the player has tapped twice or taken another way, or the line is lost, and nobody knows who has played here.
+            if (id == null || !this.Exists() || Login is { IsActive: false }) return;
             Login.Show(false);
+            var identity = K75NetData.Instant;
             if (identity.HasOtherGame(id)) identity.OfferLastGame(Open, identity.KnowsLinked); else Open();
 
             void Open()
