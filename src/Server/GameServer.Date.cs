@@ -16,6 +16,9 @@ public sealed partial class GameServer
     long lastStep;
     double secondsAtStep;
 
+    /// <summary>When the date last leapt under this server.</summary>
+    double secondsAtLeap = double.NegativeInfinity;
+
     /// <summary>
     /// Seconds since 1970, as in stamps. Where the computer's date is surely wrong, as after an empty battery, time at least goes
     /// on from when somebody last played.
@@ -57,7 +60,12 @@ public sealed partial class GameServer
         if (Days.Of(now) != Days.Of(before)) ChangeDay(isNewWeek: Weeks.Of(now) != Weeks.Of(before));
     }
 
-    void NoteLeap(long before) => (World.DateBeforeLeap, World.DateLeaptAt) = (before, lastStep);
+    void NoteLeap(long before)
+    {
+        // Some systems put the year, the month and the day right one after another: none of those between has held.
+        if (secondsAtStep - secondsAtLeap < Day) before = Math.Min(before, World.DateBeforeLeap);
+        (World.DateBeforeLeap, World.DateLeaptAt, secondsAtLeap) = (before, lastStep, secondsAtStep);
+    }
 }
 
 public sealed partial class World

@@ -208,10 +208,12 @@ public sealed class WrongDateTests : OnlineTest
     }
 
     /// <summary>A member logs in during that minute. Another one has given his account up, which he may have back for a week.</summary>
+    /// <param name="steps">Some systems change the year, the month and the day one after another.</param>
     [Theory]
-    [InlineData(60)]
-    [InlineData(-40)]
-    public void AGuildIsWhatItWasAfterAMinuteOnAnotherDate(int days)
+    [InlineData(60, 1)]
+    [InlineData(60, 3)]
+    [InlineData(-40, 1)]
+    public void AGuildIsWhatItWasAfterAMinuteOnAnotherDate(int days, int steps)
     {
         Skip(100 * Day);
         OnlineClient[] clients = [game.Join().Login(), game.Join().Login(), game.Join().Login()];
@@ -232,7 +234,7 @@ public sealed class WrongDateTests : OnlineTest
         game.Server.Publish();
         game.Run(0.1f);
 
-        ShiftDate(days * Day);
+        for (var step = 0; step < steps; step++) ShiftDate(days / steps * Day);
         member = game.Return(member);
         Skip(60);
         ShiftDate(-days * Day);
