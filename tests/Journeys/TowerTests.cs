@@ -261,13 +261,13 @@ public sealed class TowerTests : JourneyTest
         Back(); // to the map
         game.Server.Host.Clock.Skip(7 * 24 * 3600);
         Tap("The tower");
-        Assert.True(Sees("Last week's climb") && Sees("No. 1"));
+        Assert.True(Sees("Your week in the tower") && Sees("No. 1"));
         var diamonds = Account.Has(CurrencyType.PT_DIAMOND);
         Tap("Collect");
         Assert.Equal(2000, Account.Has(CurrencyType.PT_DIAMOND) - diamonds);
         Back();
         Tap("The tower");
-        Assert.False(Sees("Last week's climb"));
+        Assert.False(Sees("Your week in the tower"));
     }
 
     [Fact]
