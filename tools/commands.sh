@@ -28,7 +28,7 @@ need() {
     command -v dpkg-query >/dev/null || return 0
     local missing=() as=(env LC_ALL=C DEBIAN_FRONTEND=noninteractive) output pause
     for package; do
-        dpkg-query -W -f '${db:Status-Status}' "$package" 2>/dev/null | grep -qx installed || missing+=("$package")
+        dpkg-query -W -f '${db:Status-Status}\n' "$package" 2>/dev/null | grep -qx installed || missing+=("$package")
     done
     [ ${#missing[@]} = 0 ] && return
     # The list of packages may be older than the packages, or empty.
@@ -73,7 +73,7 @@ build_changed() {
     fi
     [ -e "$stamp" ] || echo "Building. The first time takes about a minute…" >&2
     # Made by the build, these would count as a change.
-    find . -name '*.csproj' | while read -r project; do mkdir -p "${project%/*}"/{bin,obj}; done
+    for project in {,*/}*/*.csproj; do mkdir -p "${project%/*}"/{bin,obj}; done
     touch "$stamp.new"
     if grep -qv '^\./content' <<<"$changed"; then
         output=$(dotnet build "$1" -c Release -v q --nologo) || { echo "$output" >&2; exit 1; }
