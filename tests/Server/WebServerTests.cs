@@ -34,9 +34,9 @@ public sealed class WebServerTests : IDisposable
     }
 
     /// <summary>All that comes until the line ends; none if nothing comes for long.</summary>
-    static string? Hear(TcpClient line, int patience = RealTime.Patience)
+    static string? Hear(TcpClient line, int? patience = null)
     {
-        line.ReceiveTimeout = patience;
+        line.ReceiveTimeout = patience ?? RealTime.Patience;
         try
         {
             return new StreamReader(line.GetStream()).ReadToEnd();

@@ -113,7 +113,7 @@ sealed class OnlineGame : IDisposable
         server?.Step(seconds);
         for (var watch = Stopwatch.StartNew(); !clients.TrueForAll(IsQuiet); Thread.Sleep(0))
         {
-            if (watch.ElapsedMilliseconds > RealTime.Patience) throw new TimeoutException("client and server don't come to rest");
+            if (watch.ElapsedMilliseconds > RealTime.Patience) throw RealTime.GiveUp("client and server don't come to rest");
             server?.Step();
         }
     }
