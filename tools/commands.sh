@@ -31,13 +31,13 @@ need() {
         dpkg-query -W -f '${db:Status-Status}\n' "$package" 2>/dev/null | grep -qx installed || missing+=("$package")
     done
     [ ${#missing[@]} = 0 ] && return
-    # The list of packages may be older than the packages, or empty.
+    # The list of packages may be older than the packages, or empty. A source that is gone fails the update, though others have them.
     local update="apt-get update -q" install="apt-get install -y --no-install-recommends ${missing[*]}"
     if [ "$(id -u)" != 0 ]; then
         local root="su -"
         if command -v sudo >/dev/null; then root="sudo sh"; fi
         if ! sudo -n true 2>/dev/null; then
-            printf 'Some system packages are missing. Run this, then try again:\n  %s -c "%s"\n' "$root" "$update && $install" >&2
+            printf 'Some system packages are missing. Run this, then try again:\n  %s -c "%s"\n' "$root" "$update; $install" >&2
             exit $unreachable
         fi
         as=(sudo -n "${as[@]}")
@@ -47,7 +47,7 @@ need() {
     # A server may be out of reach for a moment, and somebody else may be installing. Whoever has little time says in
     # "fetching" how long a try may take; what is being installed is never broken off.
     for pause in 5 20 0; do
-        output=$(alone "${as[@]}" ${fetching:+timeout "$fetching"} sh -c "$update && $install --download-only" 2>&1 || { [ $? != 124 ] || echo "Failed to fetch them in time"; false; }) &&
+        output=$(alone "${as[@]}" ${fetching:+timeout "$fetching"} sh -c "$update; $install --download-only" 2>&1 || { [ $? != 124 ] || echo "Failed to fetch them in time"; false; }) &&
             output=$(alone "${as[@]}" $install 2>&1) && return
         sleep $pause
     done
