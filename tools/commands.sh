@@ -87,6 +87,7 @@ build_changed() {
 # Runs a program that opens a window, under a virtual screen where there is no other.
 with_screen() {
     if has_screen; then exec "$@"; fi
-    # Nobody listens there, and the sound library would complain line by line about a missing device.
-    ALSOFT_DRIVERS=null exec xvfb-run -a -s "-screen 0 1920x1080x24" "$@"
+    # Nobody listens there, and the sound library would complain line by line about a missing device. A kill reaches only
+    # xvfb-run, and an unseen game that played on would keep its player's folder from the next one.
+    ALSOFT_DRIVERS=null exec xvfb-run -a -s "-screen 0 1920x1080x24" setpriv --pdeathsig TERM "$@"
 }
