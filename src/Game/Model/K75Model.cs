@@ -30,7 +30,7 @@ public abstract class K75Model
     private protected static float Patience => K75PAM.Instant.NetLatencyReconnectTime;
 
     /// <summary>Whether the server hears of what the player does now.</summary>
-    private protected static bool IsOnline => Session is { isConnected: true, GetLoginComplete: true };
+    private protected static bool IsOnline => Session is { IsOnline: true };
 
     /// <summary>Whether a request failed because the player can't pay.</summary>
     private protected static bool IsShort(int result) => (PACKET_RESULT)result is PACKET_RESULT.eNotEnough1 or PACKET_RESULT.eNotEnough2;

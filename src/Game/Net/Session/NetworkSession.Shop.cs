@@ -51,7 +51,7 @@ public sealed partial class NetworkSession
         (purchaseTranid, GetIsIAPurchasing) = (answer.tranid, true);
         Store.Buy(answer.marketpid, purchase =>
         {
-            GetIsIAPurchasing = purchase.Error == StoreError.None && GetLoginComplete && isConnected;
+            GetIsIAPurchasing = purchase.Error == StoreError.None && IsOnline;
             if (purchase.Error == StoreError.None) On_rq_confirm_inapp(purchase); else OnStoreFailed(purchase.Error, answer.tranid);
         });
     }

@@ -31,8 +31,11 @@ public sealed partial class NetworkSession : MonoSingleton<NetworkSession>, Netw
     public bool isActivated => socket != null;
     public bool isConnected => socket is { IsConnected: true };
 
-    /// <summary>Whether the login is through and the line stands.</summary>
+    /// <summary>Whether the login is through. The line may have broken since the last frame.</summary>
     public bool GetLoginComplete => K75NetData.Instant.loginReady;
+
+    /// <summary>Whether the line stands as well, so that a request goes out at once.</summary>
+    public bool IsOnline => GetLoginComplete && isConnected;
 
     public override void Initialize()
     {
@@ -115,7 +118,7 @@ public sealed partial class NetworkSession : MonoSingleton<NetworkSession>, Netw
     /// </summary>
     void Tell(XProtocol request, Action decide)
     {
-        if (GetLoginComplete && isConnected) AskNow(request); else decisions.Enqueue((request, decide));
+        if (IsOnline) AskNow(request); else decisions.Enqueue((request, decide));
     }
 
     /// <summary>The login is through.</summary>

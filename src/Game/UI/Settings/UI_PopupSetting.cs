@@ -118,7 +118,7 @@ public sealed class UI_PopupSetting : UI_PopupBase
         {
             if (id == null) ShowLinks();
             // It is written for this connection: kept for the next one, it would name nobody.
-            else if (!K75NetData.Instant.loginReady || !Session.isConnected) TellOfLink((int)type, "181018");
+            else if (!Session.IsOnline) TellOfLink((int)type, "181018");
             else Session.On_rq_set_sns_account((byte)type, K75NetData.Instant.Encipher(PlayerSetting.Instant.NameHere(id)));
         });
     }

@@ -99,7 +99,7 @@ public sealed class NoticeManager : MonoSingleton<NoticeManager>
         {
             (next.Left, again.Left) = (AskEvery, AskAgain);
             yield return Wait.Until(() => next.Left <= 0 || again.Left <= 0 && IsTicketDue);
-            if (K75NetData.Instant.loginReady && Session.isConnected) Session.On_rq_currency_data(growing);
+            if (Session.IsOnline) Session.On_rq_currency_data(growing);
         }
     }
 }

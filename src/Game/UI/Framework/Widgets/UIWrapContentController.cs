@@ -88,7 +88,7 @@ public sealed class UIWrapContentController : Component
     void WaitForEntries() => waiting = After(K75PAM.Instant.NetLatencyReconnectTime, () =>
     {
         WaitForEntries();
-        if (Session is { isConnected: true, GetLoginComplete: true }) ReferenceManager.Instant.ReturnFromBackground.Call(this);
+        if (Session is { IsOnline: true }) ReferenceManager.Instant.ReturnFromBackground.Call(this);
     });
 
     /// <summary>Goes back to the first entry.</summary>
