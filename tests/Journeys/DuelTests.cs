@@ -19,7 +19,7 @@ public sealed class DuelTests : JourneyTest
 
     MBattleScene Scene => client.Mine(() => MBattleScene.Instant)!;
     K75PvPModel Duels => client.Models.mlPvP;
-    UITabMenu_PvP Page => client.Mine(() => client.Host.GlobalRoot.GetAllBelow<UITabMenu_PvP>().Concat(client.Host.SceneRoot.GetAllBelow<UITabMenu_PvP>()).First());
+    UITabMenu_PvP Page => client.Mine(() => client.Seen<UITabMenu_PvP>().Single());
 
     [Fact]
     public void AWonDuelPaysAndLeadsToTheNextOne()

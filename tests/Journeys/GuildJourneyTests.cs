@@ -65,7 +65,7 @@ public sealed class GuildJourneyTests : OnlineTest
         Close(one);
 
         Tap(one, "Members");
-        one.Mine(() => Seen<GuildMemberView>(one).First(row => row.Manage!.IsActive).Manage!.Children[0].Get<UIButton>()!.Click());
+        one.Mine(() => one.Seen<GuildMemberView>().First(row => row.Manage!.IsActive).Manage!.Children[0].Get<UIButton>()!.Click());
         game.Run(0.5f);
         Tap(one, "Hand over the guild");
         Write(one, "Write it here", "hand it over ");
@@ -111,7 +111,7 @@ public sealed class GuildJourneyTests : OnlineTest
         Tap(one, "Start it");
         one.Mine(() => one.Models.mlMoney.AddValue(CurrencyType.PT_HONOR_COIN, 1, characterUpdateCheck: false));
         game.Run(1);
-        Assert.False(Seen<GuildFounding>(one).Single().Found!.Button.IsReady);
+        Assert.False(one.Seen<GuildFounding>().Single().Found!.Button.IsReady);
         game.Run(5);
         Assert.True(Sees(one, "It stands!"));
     }
@@ -136,7 +136,7 @@ public sealed class GuildJourneyTests : OnlineTest
         two.Session.On_rq_join_guild(Owls.Serial);
         game.Run(0.5f);
         Tap(one, "Let's see", "Members");
-        one.Mine(() => Seen<GuildMemberView>(one).First(row => row.Manage!.IsActive).Manage!.Children[1].Get<UIButton>()!.Click());
+        one.Mine(() => one.Seen<GuildMemberView>().First(row => row.Manage!.IsActive).Manage!.Children[1].Get<UIButton>()!.Click());
         one.Accept();
         game.Run(1);
         var gone = Person.Find(game.Server, two.Models.mlAccount.userid)!.Name;
@@ -155,13 +155,13 @@ public sealed class GuildJourneyTests : OnlineTest
         const int No = 0, LetIn = 1;
         foreach (var (row, answer) in new[] { (0, LetIn), (0, LetIn), (1, No) })
         {
-            one.Mine(() => Seen<GuildMemberView>(one).Where(view => view.Manage!.IsActive).ElementAt(row).Manage!.Children[answer].Get<UIButton>()!.Click());
+            one.Mine(() => one.Seen<GuildMemberView>().Where(view => view.Manage!.IsActive).ElementAt(row).Manage!.Children[answer].Get<UIButton>()!.Click());
             game.Run(0.5f);
         }
         var read = new List<string>();
         game.Until(() =>
         {
-            var toast = one.Mine(() => Seen<GenericToast>(one).Select(toast => toast.GetText()).FirstOrDefault());
+            var toast = one.Mine(() => one.Seen<GenericToast>().Select(toast => toast.GetText()).FirstOrDefault());
             if (toast != null && toast != read.LastOrDefault()) read.Add(toast);
             return read.Count == 2 && toast == null;
         });
@@ -286,7 +286,7 @@ public sealed class GuildJourneyTests : OnlineTest
     {
         Found(one, "Owls", "Open to all");
         Tap(one, "Let's see", "Guild market");
-        Assert.True(Seen<GuildMarket>(one).Single().Node.IsActive);
+        Assert.True(one.Seen<GuildMarket>().Single().Node.IsActive);
     }
 
     /// <summary>A deputy has opened the raid while the master was still asked whether he is sure.</summary>
@@ -297,7 +297,7 @@ public sealed class GuildJourneyTests : OnlineTest
         two.Session.On_rq_join_guild(Owls.Serial);
         game.Run(0.5f);
         Tap(one, "Let's see", "Members");
-        one.Mine(() => Seen<GuildMemberView>(one).First(row => row.Manage!.IsActive).Manage!.Children[1].Get<UIButton>()!.Click());
+        one.Mine(() => one.Seen<GuildMemberView>().First(row => row.Manage!.IsActive).Manage!.Children[1].Get<UIButton>()!.Click());
         Owls.Open(1, Owls.RaidLevel(RaidRarityType.Rare), CharacterArea.NONE, game.Server.Now);
         one.Accept();
         game.Run(0.5f);
@@ -400,7 +400,7 @@ public sealed class GuildJourneyTests : OnlineTest
         game.Type("late 2");
         for (var i = 0; i < 2; i++)
         {
-            one.Mine(() => Seen<GuildBuffView>(one).First().LevelUpBtn!.Button.Click());
+            one.Mine(() => one.Seen<GuildBuffView>().First().LevelUpBtn!.Button.Click());
             one.Accept();
             game.Run(1);
         }
@@ -444,7 +444,7 @@ public sealed class GuildJourneyTests : OnlineTest
     Account AccountOfOne => game.Server.Storage.Find(one.Models.mlAccount.userid)!;
     Guild Owls => game.Server.Storage.Guilds.Single(guild => guild.Name == "Owls");
 
-    static GuildInfoFrame Hall(OnlineClient client) => client.Mine(() => Seen<GuildInfoFrame>(client).Single());
+    static GuildInfoFrame Hall(OnlineClient client) => client.Mine(() => client.Seen<GuildInfoFrame>().Single());
 
     void Found(OnlineClient client, string name, string joining)
     {
@@ -454,9 +454,7 @@ public sealed class GuildJourneyTests : OnlineTest
     }
 
     static void Write(OnlineClient client, string field, string text) =>
-        client.Mine(() => Seen<UITextField>(client).First(input => input.Placeholder == field).Text = text);
-
-    static IEnumerable<T> Seen<T>(OnlineClient client) where T : class => client.Host.SceneRoot.GetAllBelow<T>().Concat(client.Host.GlobalRoot.GetAllBelow<T>());
+        client.Mine(() => client.Seen<UITextField>().First(input => input.Placeholder == field).Text = text);
 
     void Tap(OnlineClient client, params string[] texts)
     {

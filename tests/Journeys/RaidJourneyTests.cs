@@ -62,7 +62,7 @@ public sealed class RaidJourneyTests : JourneyTest
         OpenRaid();
         client.Mine(() => Screens.RequestOpenUI(UI_TYPE.UI_TabMenu_Guild));
         game.Run(0.2f);
-        var hall = client.Mine(() => client.Host.SceneRoot.GetAllBelow<GuildInfoFrame>().Concat(client.Host.GlobalRoot.GetAllBelow<GuildInfoFrame>()).Single());
+        var hall = client.Mine(() => client.Seen<GuildInfoFrame>().Single());
         Assert.True(hall.Raid!.Node.Find("Notice")!.ActiveSelf);
         client.Models.mlGame.HeroLevel = 2;
         Ask(session => session.On_rq_guildraid_stat());
@@ -86,8 +86,8 @@ public sealed class RaidJourneyTests : JourneyTest
 
         (bool IsMarked, bool IsFaint) Calls() => client.Mine(() =>
         {
-            var fight = client.Host.SceneRoot.GetAllBelow<RaidOpenFrame>().Concat(client.Host.GlobalRoot.GetAllBelow<RaidOpenFrame>()).Single().RaidEnterBtn!.Button;
-            var hall = client.Host.SceneRoot.GetAllBelow<GuildInfoFrame>().Concat(client.Host.GlobalRoot.GetAllBelow<GuildInfoFrame>()).Single();
+            var fight = client.Seen<RaidOpenFrame>().Single().RaidEnterBtn!.Button;
+            var hall = client.Seen<GuildInfoFrame>().Single();
             return (hall.Raid!.Node.Find("Notice")!.ActiveSelf, fight.NormalSprite == fight.DisabledSprite);
         });
     }

@@ -325,7 +325,7 @@ public sealed class SettingsTests : JourneyTest
         game.Run(0.5f);
     }
 
-    UITextField Field => client.Host.GlobalRoot.GetAllBelow<UITextField>().Concat(client.Host.SceneRoot.GetAllBelow<UITextField>()).Last();
+    UITextField Field => client.Seen<UITextField>().Last();
 
     void Write(string word) => client.Mine(() => Field.Text = word);
 }

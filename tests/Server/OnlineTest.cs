@@ -24,6 +24,13 @@ public abstract class OnlineTest : IDisposable
         game.Run(0.1f);
     }
 
+    /// <summary>Somebody puts the date of the server's computer wrong, or right: no time passes.</summary>
+    private protected void ShiftDate(double seconds)
+    {
+        game.Server.Host.Clock.ShiftDate(seconds);
+        game.Run(0.1f);
+    }
+
     /// <summary>Takes out of the complaints that the server has failed at requests, where a test wants that. Else it fails for that.</summary>
     private protected List<string> TakeFailures()
     {

@@ -192,12 +192,6 @@ public sealed class PastWeeksTests : OnlineTest
         Assert.True(paid[0].moneyamount.Sum() > paid[1].moneyamount.Sum());
     }
 
-    void ShiftDate(double seconds)
-    {
-        game.Server.Host.Clock.ShiftDate(seconds);
-        game.Run(0.1f);
-    }
-
     void Skip(double seconds)
     {
         game.Server.Host.Clock.Skip(seconds);

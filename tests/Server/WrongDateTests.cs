@@ -12,12 +12,6 @@ public sealed class WrongDateTests : OnlineTest
 
     void Skip(double seconds) => game.Server.Host.Clock.Skip(seconds);
 
-    void ShiftDate(double seconds)
-    {
-        game.Server.Host.Clock.ShiftDate(seconds);
-        game.Run(0.1f);
-    }
-
     /// <summary>Somebody plays for an hour a week, and takes what he is offered.</summary>
     /// <param name="pause">Days that he once stays away.</param>
     /// <param name="wrong">Days by which the date is ahead as he comes back then. It is put right a minute later.</param>

@@ -60,6 +60,9 @@ sealed class OnlineClient : IDisposable
     /// <summary>Gets a message as if the server had sent it.</summary>
     public void Hear<T>(T message) where T : XProtocol => Session.Event.Call(message);
 
+    /// <summary>What this client has of a kind, in its scene and above it.</summary>
+    public IEnumerable<T> Seen<T>() where T : class => Host.SceneRoot.GetAllBelow<T>().Concat(Host.GlobalRoot.GetAllBelow<T>());
+
     /// <summary>Every message of a kind that comes from now on.</summary>
     public List<T> Collect<T>() where T : XProtocol
     {
