@@ -35,6 +35,19 @@ public sealed class GameModelTests : BuiltTables
         Assert.Equal(next, game.PlayStage);
     }
 
+    /// <summary>Untrained knights fall far behind on a road that nobody watches. Each further win leads them back one stage faster.</summary>
+    [Theory]
+    [InlineData(71, "won won won won won won", 71)]
+    [InlineData(60, "won won won won won won", 62)] // from where the life began the road is as long as ever
+    [InlineData(71, "won won won lost won won", 58)]
+    public void WhoeverFellBehindTheStartOfHisLifeComesBackEverFaster(int start, string battles, int next)
+    {
+        var game = Login(new() { stageno = 50, firststageno = start });
+        foreach (var battle in battles.Split(' '))
+            if (battle == "won") game.IncPlayStage(1); else game.DecPlayStage(1);
+        Assert.Equal(next, game.PlayStage);
+    }
+
     [Fact]
     public void KeysOfTheLastAbsenceArentShownAgain()
     {

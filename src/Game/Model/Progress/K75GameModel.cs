@@ -14,6 +14,7 @@ public sealed partial class K75GameModel : K75Model
 
     int playStage = 1, heroLevel = 1;
     int singleReports; // since the last lobby info
+    int winsBehind; // in a row, on stages before that on which this life began
     SceneType currScene;
     float sceneTime;
 
@@ -141,6 +142,9 @@ public sealed partial class K75GameModel : K75Model
     public void IncPlayStage(int stageCount)
     {
         if (PlayerSetting.StaticServerType == PlayerSetting.ServerTypes.Live && stageCount > K75PAM.Instant.MBIncMaxStageCount) stageCount = 1;
+        // Lives begin where untrained knights lose every battle. Whoever wins again comes back ever faster.
+        winsBehind = PlayStage < FirstStage ? winsBehind + 1 : 0;
+        stageCount = Math.Max(stageCount, Math.Min(winsBehind, FirstStage - PlayStage));
         var next = Math.Min(PlayStage + stageCount, K75PAM.Instant.MBMaxStageCount);
         // Who fell back to the very beginning returns to where his life began.
         PlayStage = next <= 5 ? Math.Max(next, FirstStage) : next;
@@ -150,6 +154,7 @@ public sealed partial class K75GameModel : K75Model
 
     public void DecPlayStage(int stageCount)
     {
+        winsBehind = 0;
         PlayStage = Math.Max(PlayStage - stageCount, K75PAM.Instant.MBStageStartTableIndex);
         UpdatePlayStageEvent();
         ml_change_Dec_play_stage.Call(this);
