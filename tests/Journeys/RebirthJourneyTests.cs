@@ -214,6 +214,24 @@ public sealed class RebirthJourneyTests : JourneyTest
         Assert.Equal((Start + 1, Start + 1), (Hero.PlayStage, Account.Stage));
     }
 
+    /// <summary>The stages of the night come before the battle of the old life has ended. As ever, quests don't count them.</summary>
+    [Fact]
+    public void WhoeverMinimisesTheGameAtOnceAfterARebirthIsLedOnByTheAbsence()
+    {
+        OpenLobby();
+        var popup = Open(stage: 120);
+        client.Mine(() => hand.Tap(popup.RebirthBtn!.Button.Node));
+        game.Run(0.1f);
+        var won = Account.Deeds[QuestContentsType.STAGE_WIN];
+        client.Host.SetPaused(true);
+        game.Step();
+        foreach (var clock in new[] { game.Server.Host.Clock, client.Host.Clock }) clock.Skip(8 * 3600);
+        client.Host.SetPaused(false);
+        game.Run(3);
+        Assert.Equal((Start + 32, Start + 32, won), (Hero.PlayStage, Account.Stage, Account.Deeds[QuestContentsType.STAGE_WIN]));
+        Assert.Equal($"Stage {Start + 32}", client.Host.SceneRoot.GetAllBelow<UI_Game>().Single().stageLabel!.Text);
+    }
+
     /// <summary>The answer is late. The player has lost some battles since, and has gone on to one elsewhere.</summary>
     [Theory]
     [InlineData("The tower", "Climb", "Off we go")]

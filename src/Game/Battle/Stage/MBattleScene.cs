@@ -185,8 +185,9 @@ public sealed partial class MBattleScene : UI_MonoBase, IBattlefield
                 return;
         }
         if (result == K75MBResult.Fail) Journey.DecPlayStage(K75PAM.Instant.MBFailDecStageCount);
-        // Unless the player has gone elsewhere meanwhile.
         else if (result == K75MBResult.Win && battlePlayStage == Journey.PlayStage) WinStage();
+        // An absence has led the player on meanwhile, of which nobody who shows the stage has heard.
+        else if (!Journey.IsLifeOver) Journey.UpdatePlayStageEvent();
         if (Host.Clock.RealSeconds - pooledSince >= K75PAM.Instant.UnloadUnusedCheckTime)
         {
             pooledSince = Host.Clock.RealSeconds;

@@ -75,6 +75,8 @@ public sealed partial class K75GameModel
 
     public void Net_rs_Offline_reward(rs_offline_reward answer)
     {
+        // Else the battle of the old life, which may still run, would undo these stages. The server isn't told: it has begun the new one.
+        if (IsLifeOver && answer.result == 0) RebirthPlayStage();
         RecieveOfflineReward = true;
         if (!Fits(answer, answer.currencyType, answer.currencyAmount)) return;
         var keys = answer.currencyType.IndexOf((sbyte)CurrencyType.PT_CHEST_KEY_STAGE);
