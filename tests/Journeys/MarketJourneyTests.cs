@@ -254,7 +254,7 @@ public sealed class MarketJourneyTests : JourneyTest
         Tap("Chests");
         Tap("Smith's trunk");
         // Equipment and artifacts are a line each, however many there are.
-        Assert.True(Sees("Things in it: 11") && Sees("2% to 5% of what you could win now\nhowever much that is") && Sees("75% to 150% of what you could win now\nhowever much that is"));
+        Assert.True(Sees("Things in it: 11") && Sees("2% to 5% of what you could win now\nwithout the medals for patience") && Sees("75% to 150% of what you could win now\nhowever much that is"));
         Tap("Open");
         Tap("OK");
         Assert.True(Sees("You found"));

@@ -55,7 +55,7 @@ public sealed class UI_PopupChestRewardList : UI_PopupBase
     static string CountOf(BS_BASE_GACHA line)
     {
         if (line.RewardType != MAX) return line.RewardValueMin == line.RewardValueMax ? K75Text.Get("174150", line.RewardValueMin) : K75Text.Get("182016", $"{line.RewardValueMin:n0}~{line.RewardValueMax:n0}");
-        var limit = line.RewardValueMaxLimit == 0 ? K75Text.Get("174156")
+        var limit = line.RewardValueMaxLimit == 0 ? K75Text.Get(line.RewardTypeParam == (int)CurrencyType.PT_STONE_MEDAL ? "chest.medals" : "174156")
             : K75Text.Get("174155", K75CommonUtil.GetUIDisplay1000Mark(line.RewardValueMaxLimit, DamagePointType.Point2, needOnlyNaturalNum: false));
         return $"{K75Text.Get("174153", line.RewardValueMin / 100, line.RewardValueMax / 100)}\n{limit}";
     }
