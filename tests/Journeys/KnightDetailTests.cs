@@ -235,7 +235,8 @@ public sealed class KnightDetailTests : JourneyTest
         var who = client.Models.mlCharacter.FindCharacterFromSerialId(knight.serialId)!;
         client.Mine(() => UI_PopUpCharacterDetail.Open(who));
         game.Run(0.5f);
-        Tap("Runes");
+        client.Mine(() => hand.Tap(client.Host.GlobalRoot.GetBelow<UI_PopUpCharacterDetail>()!.lockLabel!.Node)); // which lies on the tab
+        game.Run(0.8f);
         Assert.True(Sees(client.Text("99402", 7)));
         client.Models.mlGame.HeroLevel = 7;
         Tap("Runes");

@@ -35,7 +35,7 @@ public sealed class VideoTests : GameTest
         host.Run(0.4f);
         Assert.Equal((0, 3), (Signs(), MathF.Round(film.Time)));
 
-        player.Tap(film.Node);
+        player.Tap(popup.Pause); // the sign itself
         Assert.Equal((true, false, true), (film.IsPlaying, popup.Pause.IsActive, popup.Play.IsActive));
         Assert.Equal(1, Signs());
 
