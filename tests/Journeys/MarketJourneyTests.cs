@@ -309,6 +309,51 @@ public sealed class MarketJourneyTests : JourneyTest
         Assert.True(Sees("Other offers: 1/3"));
     }
 
+    /// <summary>Other offers were underway while he was asked, and may lie there, or come as soon as the line is back.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyWhatThePlayerWasAskedAboutIsSoldAllAtOnce(bool isLineLost)
+    {
+        Tap("Equipment");
+        var market = client.Models.mlMarket.Get(MarketType.Equipment);
+        game.Type("late 0.9");
+        client.Mine(() => hand.Tap("Other offers"));
+        game.Run(0.1f);
+        client.Mine(() => hand.Tap("Buy all"));
+        game.Run(0.1f);
+        if (isLineLost)
+        {
+            game.Type("drop all");
+            game.Run(0.1f);
+            game.Until(() => client.Session.GetLoginComplete);
+        }
+        else game.Run(1);
+        Tap("OK");
+        game.Run(2);
+        Assert.Equal((150, 0), (Account.Has(PT_DIAMOND), Account.Equipment.Items.Sum(item => item.Count)));
+        Assert.Equal(client.Text("시장 구매 에러 : 이미 구매한 아이템"), Toast);
+
+        game.Type("late 0");
+        Tap("Buy all", "OK");
+        Assert.Equal((30, true), (Account.Has(PT_DIAMOND), market.Items.TrueForAll(item => item.IsSold)));
+    }
+
+    /// <summary>Whoever is impatient is asked once, and pays once.</summary>
+    [Fact]
+    public void NoSecondTicketIsOfferedWhileOneIsOnItsWay()
+    {
+        Have(PT_DIAMOND, 250);
+        Tap("Other offers", "Other offers", "Other offers", "Other offers");
+        game.Type("late 0.9");
+        client.Mine(() => hand.Tap("OK"));
+        game.Run(0.5f);
+        client.Mine(() => hand.Tap("Other offers"));
+        game.Run(1);
+        Assert.False(Sees(client.Text("174120")));
+        Assert.Equal((150, 1), (Account.Has(PT_DIAMOND), Market.RemainUpdateCount));
+    }
+
     /// <summary>The server goes by places: one that the client can't show mustn't move the others.</summary>
     [Fact]
     public void WhatTheClientDoesntKnowHidesWithoutSpoilingItsNeighbours()

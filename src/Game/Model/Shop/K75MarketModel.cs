@@ -40,11 +40,18 @@ public sealed class K75MarketModel : K75Model
 
     public Market Get(MarketType type) => markets.First(market => market.Type == type);
 
-    public override void Initialize() => Money.currency_data_update_event.Add(data =>
+    public override void Initialize()
     {
-        foreach (var market in markets)
-            if (TicketOf(market.Type) == data.Type) SetTickets(market, (int)data.Amount, data.RemainTime);
-    });
+        Money.currency_data_update_event.Add(data =>
+        {
+            foreach (var market in markets)
+                if (TicketOf(market.Type) == data.Type) SetTickets(market, (int)data.Amount, data.RemainTime);
+        });
+        Session.EventDisconnected.Add(() =>
+        {
+            foreach (var market in markets) market.IsOutdated |= market.IsChanging;
+        });
+    }
 
     /// <summary>Asks for the next ticket when it is due.</summary>
     public override void UpdateFrame(float elapsed)
@@ -74,8 +81,13 @@ public sealed class K75MarketModel : K75Model
         else Session.On_rq_market_buy((int)market.Type, tableIndex, place);
     }
 
-    /// <summary>Buys all that is still there.</summary>
-    public void BuyAll(Market market) => Session.On_rq_market_buy_list((int)market.Type);
+    /// <summary>Buys all that is still there, if it is what the player was asked about: the request doesn't name it.</summary>
+    public void BuyAll(Market market, List<MarketItem> asked)
+    {
+        if (market.IsOutdated || !market.Items.Where(item => item.IsLeft).Select(item => item.TableIndex).SequenceEqual(asked.Select(item => item.TableIndex)))
+            Popups.AddToastMsg(null, BuyMarketItemError((int)PACKET_RESULT.eAlreadyRequested));
+        else Session.On_rq_market_buy_list((int)market.Type);
+    }
 
     public void MarketInit(rs_market_list answer)
     {
@@ -86,7 +98,7 @@ public sealed class K75MarketModel : K75Model
             (item.IsSold, item.PurchaseCount) = (answer.status[place] != 0, answer.buyCounts[place]);
             item.IsHidden |= answer.status[place] < 0;
         }
-        market.Items = items;
+        (market.Items, market.IsOutdated) = (items, false);
         SetTickets(market, answer.remainRefreshCount, answer.remainTime);
     }
 
@@ -253,6 +265,12 @@ public sealed class Market(MarketType type)
         get => next.Left;
         internal set => (next.Left, IsWaiting) = (value, value > 0);
     }
+
+    /// <summary>Whether the player has asked for other offers or bought something, and the answer is still due.</summary>
+    public bool IsChanging => Session.IsTaken(Place.Market((int)Type));
+
+    /// <summary>Whether that answer was lost with the line, so that something else may lie there until the server lists it anew.</summary>
+    internal bool IsOutdated { get; set; }
 
     /// <summary>Whether a ticket is on its way that nobody has asked for yet.</summary>
     internal bool IsWaiting { get; set; }

@@ -33,13 +33,13 @@ public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
         var prices = Market.PriceOf(items).OrderBy(price => Money.CanAfford(price.Currency, price.Amount)).ToList();
         var (first, others) = (prices[0], prices.Skip(1));
         Open()?.Show(K75Text.Get("market.all", items.Count) + string.Concat(others.Select(price => $"\n+ {price.Amount:n0} {K75CommonUtil.GetCurrencyName(price.Currency)}")),
-            first.Currency, first.Amount, () => Models.mlMarket.BuyAll(market));
+            first.Currency, first.Amount, () => Models.mlMarket.BuyAll(market, items));
     }
 
     /// <summary>Brings other offers for a ticket, or sells one to whoever has none.</summary>
     public static void Refresh(Market market)
     {
-        if (market.Items.Count == 0) return; // nobody knows yet what there is
+        if (market.Items.Count == 0 || market.IsChanging) return; // nobody knows yet what there is, or will be
         if (market.RemainUpdateCount > 0) Models.mlMarket.Refresh(market);
         else Open()?.Show(K75Text.Get("174120"), CurrencyType.PT_DIAMOND, K75MarketModel.RefreshPrice, () => Models.mlMarket.BuyRefresh(market), isRinging: true);
     }

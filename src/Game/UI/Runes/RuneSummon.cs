@@ -121,7 +121,7 @@ public sealed class RuneSummon : UITabMenuMonoBase
     void OnClick_RefreshListBtn()
     {
         // Without a ticket he can only buy one, which takes nothing away.
-        if (Market.RemainUpdateCount > 0 && Market.Items.Exists(item => !item.IsSold && CRuneInfo_Manager.Instance.GetInfo(item.TableIndex)?.Rank >= FinestRank))
+        if (!Market.IsChanging && Market.RemainUpdateCount > 0 && Market.Items.Exists(item => !item.IsSold && CRuneInfo_Manager.Instance.GetInfo(item.TableIndex)?.Rank >= FinestRank))
             Popups.AddMsgBoxOkCancel(() => UI_PopupItemMarketPurchase.Refresh(Market), null, K75Text.Get("150019"));
         else UI_PopupItemMarketPurchase.Refresh(Market);
     }
