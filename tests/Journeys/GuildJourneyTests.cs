@@ -408,6 +408,17 @@ public sealed class GuildJourneyTests : OnlineTest
         game.Run(2);
         Assert.Equal((1, 2), (Owls.Buffs.Count, Owls.Buffs.Values.Single()));
         Assert.True(Sees(one, one.Text("160809", one.Models.mlGuild.DicGuildBuffData[(short)Owls.Buffs.Keys.Single()].Name)));
+
+        // Nor does a yes that comes after the answer pay for one level more.
+        Tap(one, "Studies");
+        for (var i = 0; i < 2; i++)
+        {
+            one.Mine(() => one.Seen<GuildBuffView>().First().LevelUpBtn!.Button.Click());
+            game.Run(i * 2.5f);
+            one.Accept();
+        }
+        game.Run(2.5f);
+        Assert.Equal(3, Owls.Buffs.Values.Single());
     }
 
     [Fact]

@@ -49,6 +49,28 @@ public sealed class KnightDetailTests : JourneyTest
         Assert.Single(told); // nothing has changed
     }
 
+    /// <summary>The upgrade from which on diamonds are needed to take all of them back was underway when he was asked.</summary>
+    [Theory]
+    [InlineData("refresh")] // "It costs nothing"
+    [InlineData("upgrade")]
+    public void ALateYesIsToTheLevelThatThePlayerWasAskedAbout(string about)
+    {
+        Have(PT_STONE_MEDAL, 1e9);
+        Have(PT_DIAMOND, 500);
+        knight.upgradeLv = Account.Characters.Find(one => one.Serial == knight.serialId)!.UpgradeLevel = 199;
+        Open(knight);
+        Tap("Upgrade");
+        game.Type("late 0.9");
+        client.Accept();
+        game.Run(0.1f);
+        if (about == "refresh") Press("refresh"); else client.Mine(() => hand.Tap("Upgrade"));
+        game.Run(1);
+        Assert.Equal(200, knight.upgradeLv);
+        client.Accept();
+        game.Run(1.5f);
+        Assert.Equal((200, 500), (knight.upgradeLv, Account.Has(PT_DIAMOND)));
+    }
+
     [Fact]
     public void NoMoreUpgradesAreOfferedThanThereAre()
     {

@@ -25,12 +25,12 @@ public static partial class K75CharacterUtil
             Toast("102");
             return;
         }
-        var (pam, medals) = (K75PAM.Instant, Money.GetValue(CurrencyType.PT_STONE_MEDAL));
+        var (pam, medals, level) = (K75PAM.Instant, Money.GetValue(CurrencyType.PT_STONE_MEDAL), character.upgradeLv);
         var limit = pam.MB_CharacterDragonStoneResetNoFreeLevel;
-        if (character.characterType == CharacterType.GOD || character.upgradeLv >= limit || character.upgradeLv + count < limit) Send();
+        if (character.characterType == CharacterType.GOD || level >= limit || level + count < limit) Send();
         else Popups.AddMsgBoxOkCancel(Send, null, K75Text.Get("143056", pam.MB_CharacterDragonStoneResetNeedDia), instantCallback: true);
 
-        void Send() => Session.On_Rq_Char_LevelUp_DragonStone(character.serialId, count, character.upgradeLv, medals);
+        void Send() => Session.On_Rq_Char_LevelUp_DragonStone(character.serialId, count, level, medals);
     }
 
     public static void Net_rq_god_levelup_core(K75CharacterData god, int count)

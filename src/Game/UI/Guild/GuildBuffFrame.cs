@@ -60,9 +60,13 @@ public sealed class GuildBuffFrame : UITabMenuMonoBase
     /// <summary>Asks whoever may decide it whether the guild is to go on with a study.</summary>
     internal static void AskForLevel(GuildBuffData buff)
     {
+        var level = buff.CurrentLevel;
         if (!IsInCharge) Toast("160807");
-        else if (Guild.MyGuild?.BuffRebirthPoint >= buff.DicLevelUpRebirthPointCost.GetValueOrDefault(buff.CurrentLevel))
-            Popups.AddMsgBoxOkCancel(() => Session.On_rq_guild_buff_levelup(buff.BuffGroup), null, K75Text.Get("160808", buff.Name));
+        else if (Guild.MyGuild?.BuffRebirthPoint >= buff.DicLevelUpRebirthPointCost.GetValueOrDefault(level))
+            Popups.AddMsgBoxOkCancel(() =>
+            {
+                if (buff.CurrentLevel == level) Session.On_rq_guild_buff_levelup(buff.BuffGroup); // the next one costs more
+            }, null, K75Text.Get("160808", buff.Name));
         else Toast("600057");
     }
 }

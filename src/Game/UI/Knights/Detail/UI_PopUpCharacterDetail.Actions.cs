@@ -109,14 +109,15 @@ public sealed partial class UI_PopUpCharacterDetail
     {
         if (charData is not { } knight) return;
         var pam = K75PAM.Instant;
-        var isFree = IsResetFree(knight);
-        if (knight.upgradeLv == 0) Toast("143054");
+        var (isFree, level) = (IsResetFree(knight), knight.upgradeLv);
+        if (level == 0) Toast("143054");
         else if (!isFree && !K75CharacterUtil.IsPossibleResetUpgradeLevel()) Toast("101");
         else
         {
             var price = isFree ? K75Text.Get("knight.free", pam.MB_CharacterDragonStoneResetNoFreeLevel) : $"[ffe09a]{K75Text.Get("143055", pam.MB_CharacterDragonStoneResetNeedDia)}[-]";
-            Popups.AddMsgBoxOkCancel(() => K75CharacterUtil.Net_rq_Knight_Reset(knight), null, $"{K75Text.Get("143053")}\n{price}",
-                currencyType: CurrencyType.PT_STONE_MEDAL, currencyAmount: K75Formula.GetCharacterDragonStoneByLevelUpCount(knight.upgradeLv, 0), isAddCurrecy: true);
+            // He may have come further by the time he says yes, and be told another price: the server refuses then.
+            Popups.AddMsgBoxOkCancel(() => Session.On_rq_knight_reset(knight.serialId, level), null, $"{K75Text.Get("143053")}\n{price}",
+                currencyType: CurrencyType.PT_STONE_MEDAL, currencyAmount: K75Formula.GetCharacterDragonStoneByLevelUpCount(level, 0), isAddCurrecy: true);
         }
     }
 
