@@ -260,6 +260,11 @@ public sealed class TowerTests : JourneyTest
         Account.TowerSeason.Current(game.Server.Now).Points += 1e9;
         Back(); // to the map
         game.Server.Host.Clock.Skip(7 * 24 * 3600);
+        game.Type("drop all");
+        game.Run(0.1f);
+        game.Until(() => client.Session.GetLoginComplete);
+        game.Run(0.5f);
+        Assert.False(Sees("Your week in the tower")); // he is elsewhere
         Tap("The tower");
         Assert.True(Sees("Your week in the tower") && Sees("No. 1"));
         var diamonds = Account.Has(CurrencyType.PT_DIAMOND);

@@ -36,7 +36,6 @@ public sealed class UITabMenu_DestructionGod : UITabMenuMonoBase
         {
             if (answer.result == 0) Session.On_rq_accumulation_info();
         });
-        Events.Add(NetworkEvent.Instance.On<rs_dst_weekresult>(), OnWeekResult);
     }
 
     protected override void OnEnableUI()
@@ -44,6 +43,7 @@ public sealed class UITabMenu_DestructionGod : UITabMenuMonoBase
         Events.Add(Tower.Updated, Renew);
         Events.Add(Models.mlDGodRanking.Updated, Renew);
         Events.Add(NetworkEvent.Instance.On<rs_accumulation_info>(), _ => Renew());
+        Events.Add(NetworkEvent.Instance.On<rs_dst_weekresult>(), OnWeekResult);
         Events.Add(NetworkEvent.Instance.On<rs_dgod_challenge_buy>(), answer =>
         {
             if (answer.result == 0) SelectGod();
