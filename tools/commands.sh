@@ -71,11 +71,11 @@ build_changed() {
         changed=$(find . -mindepth 1 \( -name .git -o -name bin -o -name obj -o -path ./build -o -path ./shots \) -prune -o -cnewer "$stamp" -print)
         [ -n "$changed" ] || return 0
     fi
-    [ -e "$stamp" ] || echo "Building. The first time takes about a minute…" >&2
     # Made by the build, these would count as a change.
     for project in {,*/}*/*.csproj; do mkdir -p "${project%/*}"/{bin,obj}; done
     touch "$stamp.new"
     if grep -qv '^\./content' <<<"$changed"; then
+        if [ -e "$stamp" ]; then echo "Building…"; else echo "Building. The first time takes about a minute…"; fi >&2
         output=$(dotnet build "$1" -c Release -v q --nologo) || { echo "$output" >&2; exit 1; }
     else
         # Only texts, drawings and the like: no code to build.
