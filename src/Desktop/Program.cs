@@ -4,6 +4,7 @@ using Hourgate.Game;
 using Hourgate.Server;
 
 if (Options.Read(args) is not { } options) return 2;
+if (!options.Serves && !options.Logs) Terminal.LeaveOwn();
 if (!Directory.Exists(Shipped.Folder)) return Fail($"The game's content is missing. It belongs into {Shipped.Folder}");
 if (options.Serves) return Serving.Run(options.Listen, options.Logs);
 if (PlayerFolder.Take(options.Player) is not { } folder) return Fail($"{options.Player} plays already.");

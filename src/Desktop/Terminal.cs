@@ -9,6 +9,22 @@ static class Terminal
     /// <summary>Whoever starts the game with a click sees none, or, on Windows, one that closes with the program.</summary>
     public static bool IsSeen => !Console.IsErrorRedirected && !OperatingSystem.IsWindows();
 
+    /// <summary>
+    /// Windows opens a terminal beside whatever starts with a double click. Nobody else is in it, and to close it would kill the game.
+    /// </summary>
+    public static void LeaveOwn()
+    {
+        if (!OperatingSystem.IsWindows() || GetConsoleProcessList(new int[2], 2) != 1) return;
+        var (input, output, error) = (Console.IsInputRedirected, Console.IsOutputRedirected, Console.IsErrorRedirected);
+        IsLeft = FreeConsole();
+        // Their numbers may soon belong to other files, into which lines for the terminal would go.
+        if (!input) SetStdHandle(StandardInput, 0);
+        if (!output) SetStdHandle(StandardOutput, 0);
+        if (!error) SetStdHandle(StandardError, 0);
+    }
+
+    public static bool IsLeft { get; private set; }
+
     public static void Write(string line) => Write(Console.OpenStandardOutput, line);
     public static void Complain(string line) => Write(Console.OpenStandardError, line);
 
@@ -65,4 +81,15 @@ static class Terminal
 
     [DllImport("libc", EntryPoint = "signal")]
     static extern nint Signal(int signal, nint handler);
+
+    const int StandardInput = -10, StandardOutput = -11, StandardError = -12;
+
+    [DllImport("kernel32")]
+    static extern int GetConsoleProcessList(int[] processes, int room);
+
+    [DllImport("kernel32")]
+    static extern int SetStdHandle(int stream, nint handle);
+
+    [DllImport("kernel32")]
+    static extern bool FreeConsole();
 }
