@@ -43,9 +43,8 @@ public sealed class SafeFileTests : IDisposable
     [Fact]
     public void AFileThatMayOnlyBeReadIsReplaced()
     {
-        if (OperatingSystem.IsWindows()) return;
         var file = folder.Write("a", "old");
-        File.SetUnixFileMode(file, UnixFileMode.UserRead);
+        foreach (var copy in (string[])[file, folder.Write("a.previous", "older")]) File.SetAttributes(copy, FileAttributes.ReadOnly);
         foreach (var content in (string[])["new", "newer"]) SafeFile.Write(file, Encoding.UTF8.GetBytes(content));
         Assert.Equal(("newer", "new"), (File.ReadAllText(file), File.ReadAllText(file + ".previous")));
     }

@@ -50,11 +50,10 @@ public sealed class StorageTests : OnlineTest
     [Fact]
     public void AFolderOfFilesThatMayOnlyBeReadIsPlayedOn()
     {
-        if (OperatingSystem.IsWindows()) return;
         var client = game.Join().Login();
         game.Run(1);
         game.Stop();
-        foreach (var file in Directory.GetFiles(game.folder)) File.SetUnixFileMode(file, UnixFileMode.UserRead);
+        foreach (var file in Directory.GetFiles(game.folder)) File.SetAttributes(file, FileAttributes.ReadOnly);
         game.Restart(client);
         foreach (var name in (string[])["Timo", "Timea"])
         {
@@ -64,6 +63,7 @@ public sealed class StorageTests : OnlineTest
             game.Restart(client);
             Assert.Equal(name, Account.Nickname);
         }
+        foreach (var file in Directory.GetFiles(game.folder)) File.SetAttributes(file, FileAttributes.Normal); // or Windows keeps them
     }
 
     /// <summary>What a raid pays, and that it was won, lie in several files.</summary>

@@ -89,7 +89,7 @@ public static partial class SafeFile
                 if (!File.Exists(path) && File.Exists(path + Previous)) Move(path + Previous, path);
             }
         }
-        Insist(list, () => File.Delete(list));
+        Insist(list, () => Remove(list));
     }
 
     static void TryToSettle(string list)

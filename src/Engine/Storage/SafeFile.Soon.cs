@@ -61,8 +61,8 @@ public static partial class SafeFile
         if (mark == onDisk) return;
         Insist(path, () =>
         {
-            // Windows alone wants to write for that, and others may have made the file read-only, as some backups do.
-            var access = OperatingSystem.IsWindows() ? FileAccess.ReadWrite : FileAccess.Read;
+            MakeWritable(path);
+            var access = OperatingSystem.IsWindows() ? FileAccess.ReadWrite : FileAccess.Read; // Windows alone wants to write for that
             using var file = File.OpenHandle(path, FileMode.Open, access, FileShare.ReadWrite | FileShare.Delete);
             RandomAccess.FlushToDisk(file);
         });

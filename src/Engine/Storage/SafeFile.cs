@@ -32,13 +32,17 @@ public static partial class SafeFile
         try
         {
             // The older one first: alone it would be taken for the last.
-            foreach (var copy in Copies(path).Reverse()) File.Delete(copy);
+            foreach (var copy in Copies(path).Reverse()) Remove(copy);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
     }
 
     /// <summary>Lets one file take the place of another, whole or not at all.</summary>
-    public static void Move(string from, string to) => Insist(from, () => File.Move(from, to, overwrite: true));
+    public static void Move(string from, string to) => Insist(from, () =>
+    {
+        MakeWritable(to);
+        File.Move(from, to, overwrite: true);
+    });
 
     /// <summary>
     /// The newest copy that <paramref name="open"/> accepts; it throws <see cref="InvalidDataException"/> for a damaged one, which
@@ -72,6 +76,7 @@ public static partial class SafeFile
     /// <param name="waits">Until the disk has it.</param>
     static void WriteWhole(string path, byte[] content, bool waits)
     {
+        MakeWritable(path);
         using var file = new FileStream(path, Private(FileMode.Create));
         file.Write(content);
         file.Flush(flushToDisk: waits);
@@ -83,6 +88,18 @@ public static partial class SafeFile
         var options = new FileStreamOptions { Mode = mode, Access = access, Share = FileShare.None };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         return options;
+    }
+
+    static void Remove(string path)
+    {
+        MakeWritable(path);
+        File.Delete(path);
+    }
+
+    /// <summary>Some backups put files back that may only be read. Windows lets nobody replace or delete such a one.</summary>
+    static void MakeWritable(string path)
+    {
+        if (OperatingSystem.IsWindows() && File.Exists(path)) File.SetAttributes(path, File.GetAttributes(path) & ~FileAttributes.ReadOnly);
     }
 
     static string[] Copies(string path) => [path, path + Previous];

@@ -34,7 +34,7 @@ public sealed partial class Storage
         var files = Directory.GetFiles(folder, "*.json*"); // neither the lock nor the log
         if (files.Length > 0) Pack(files, Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{Earlier}{version}{Packed}")));
         SafeFile.Keep(PathOf(Keeper), JsonSerializer.SerializeToUtf8Bytes(new KeptBy(Version), options));
-        foreach (var (_, old) in EarlierCopies().OrderDescending().Skip(MostEarlier)) File.Delete(old);
+        foreach (var (_, old) in EarlierCopies().OrderDescending().Skip(MostEarlier)) SafeFile.Delete(old);
     }
 
     IEnumerable<(int Version, string File)> EarlierCopies()

@@ -30,7 +30,7 @@ public sealed record Whereabouts(string Address, int Port, int WebPort)
     internal void Write(string folder) => SafeFile.Write(FileIn(folder), JsonSerializer.SerializeToUtf8Bytes(this));
 
     /// <summary>For those of a server that was killed.</summary>
-    internal static void Forget(string folder) => File.Delete(FileIn(folder));
+    internal static void Forget(string folder) => SafeFile.Delete(FileIn(folder));
 
     static string FileIn(string folder) => Path.Combine(folder, "address.json");
 }
