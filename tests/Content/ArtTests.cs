@@ -261,7 +261,7 @@ public class ArtTests : IDisposable
         var sprite = atlas.Sprites.Single(s => s.Name == name);
         var page = atlas.Pages[sprite.Page];
         var pixels = new byte[page.Width * page.Height * 4];
-        page.Unpack().ReadExactly(pixels);
+        using (var rows = page.Unpack()) rows.ReadExactly(pixels);
         return [.. Enumerable.Range(0, parts).Select(i =>
         {
             var at = ((sprite.Y + sprite.PixelHeight / 2) * page.Width + sprite.X + sprite.PixelWidth * (2 * i + 1) / (2 * parts)) * 4;

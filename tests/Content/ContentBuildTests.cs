@@ -90,9 +90,9 @@ public class ContentBuildTests : IDisposable
     {
         Edit("notes/a.txt", "first");
         Edit("texts/a.txt", "hello = Good day\n");
-        File.CreateSymbolicLink(folder.File("content/texts/.#a.txt"), "an editor's lock");
-        File.CreateSymbolicLink(folder.File("content/notes/b.txt"), "nowhere");
-        Assert.Contains("notes/b.txt", Assert.Single(Build(counter, new TextStep())));
+        Edit("texts/.#a.txt", "an editor's lock");
+        using var held = new FileStream(folder.File("content/notes/b.txt"), FileMode.Create, FileAccess.Write, FileShare.None);
+        Assert.Contains("b.txt", Assert.Single(Build(counter, new TextStep())));
         Assert.NotNull(Built("Text/English.txt"));
     }
 

@@ -70,7 +70,11 @@ public class AssetsTests : IDisposable
         Patch();
         var patched = host.Assets.Find("Table/A.bytes")!;
         Patch(text: "patched again");
-        Assert.Equal(["shipped A", "patched A"], new[] { shipped, patched }.Select(open => new StreamReader(open()).ReadToEnd()));
+        Assert.Equal(["shipped A", "patched A"], new[] { shipped, patched }.Select(open =>
+        {
+            using var reader = new StreamReader(open());
+            return reader.ReadToEnd();
+        }));
         Assert.Null(host.Assets.Find("Lost.txt"));
     }
 

@@ -42,7 +42,8 @@ public sealed class ContentFolders(string content, string built)
     /// <summary>A path as people read it in an error, from the folder that holds the content.</summary>
     public string Shown(string path) => Path.GetRelativePath(Path.GetDirectoryName(Content)!, path).Replace('\\', '/');
 
-    // Hidden files are those of editors and file managers, such as the locks ".#texts.txt".
+    // Hidden files are those of editors and file managers, such as the locks ".#texts.txt", which Windows shows.
     static IEnumerable<string> Below(string folder, string ending) => !Directory.Exists(folder) ? [] :
-        Directory.EnumerateFiles(folder, "*" + ending, new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = false }).Order(StringComparer.Ordinal);
+        Directory.EnumerateFiles(folder, "*" + ending, new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = false })
+            .Where(file => !Path.GetFileName(file).StartsWith('.')).Order(StringComparer.Ordinal);
 }

@@ -125,5 +125,5 @@ public sealed class FilesTests : IDisposable
     }
 
     string[] Files(string below) =>
-        [.. Directory.GetFiles(folder.File(below), "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder.File(below), file)).Order(StringComparer.Ordinal)];
+        [.. Directory.GetFiles(folder.File(below), "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder.File(below), file).Replace('\\', '/')).Order(StringComparer.Ordinal)];
 }

@@ -33,7 +33,7 @@ public sealed class ErrorRecordsTests : IDisposable
 
         host.Log.Error("no such knight");
         host.Log.Error("a hook failed", new InvalidOperationException("because"));
-        Assert.Equal([folder.File("Log/OrrinStackTrace_20260105133007.txt")], Files);
+        Assert.Equal(["OrrinStackTrace_20260105133007.txt"], Files.Select(Path.GetFileName));
 
         var text = File.ReadAllText(Files[0]);
         Assert.StartsWith("(01:30/07.123)\n[Orrin Log Event - Error]\nConditon : no such knight\nStackTrace :\n", text);
