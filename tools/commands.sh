@@ -58,7 +58,7 @@ need() {
 
 # Builds a project; says something only if that fails.
 build() {
-    command -v dotnet >/dev/null || { echo "This needs the .NET 10 SDK." >&2; exit 1; }
+    command -v dotnet >/dev/null || { echo "This needs the .NET SDK, 10 or later." >&2; exit 1; }
     need ca-certificates || exit # brings libssl, too
     alone build_changed "$1"
 }
