@@ -64,6 +64,30 @@ public sealed class CalendarTests : JourneyTest
         }
     }
 
+    /// <summary>As on a friend's server that is off at night. Nobody could tell him of the new day.</summary>
+    [Fact]
+    public void ItIsOfferedAfterAMidnightWithoutALine()
+    {
+        client.Models.mlGame.PlayStage = 5;
+        game.Run(2.5f);
+        Tap("Take it", "OK");
+        game.Restart(client);
+        game.Run(4);
+        Assert.Null(Top);
+        game.Stop();
+        game.Run(1);
+        game.Restart();
+        game.Server.Host.Clock.Skip(24 * 3600);
+        client.Host.Clock.ShiftDate(24 * 3600); // a leap in time would be a sleep
+        client.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_MAIL_BOX_POPUP));
+        game.Until(() => client.Session.GetLoginComplete);
+        game.Run(4);
+        Assert.Equal(UI_TYPE.UI_MAIL_BOX_POPUP, Top);
+        client.Mine(() => Popups.CloseAll());
+        game.Run(3);
+        Assert.Equal(UI_TYPE.UI_POPUP_WELCOME_ATTENDANCE, Top);
+    }
+
     /// <summary>Whoever was busy finds the gift by the dot on the calendar's button.</summary>
     [Fact]
     public void ADotTellsOfTheGiftUntilItIsTaken()

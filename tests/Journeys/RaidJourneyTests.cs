@@ -129,6 +129,7 @@ public sealed class RaidJourneyTests : JourneyTest
     public void WhoeverHasPaidGoesTheNextTime(bool isAnswerLost)
     {
         OpenRaid();
+        Ask(session => session.On_rq_collect_attendance()); // or the calendar opens when the line is back
         Account.RaidTickets.Count = 1;
         Ask(session => session.On_rq_guildraid_tickettimer());
         game.Type("late 2");

@@ -47,8 +47,8 @@ public sealed class K75AttendanceModel : K75Model
     /// <summary>Asks soon whether there is a gift, since a new day has begun.</summary>
     public void SetReady_AttendanceData() => (waited, openedOn) = (0, default);
 
-    /// <summary>A gift may have been given though its answer was lost with the line.</summary>
-    public override void Initialize() => Session.ReConnectDel.Add(Session.On_rq_Attendance_Count);
+    /// <summary>A gift may have been given though its answer was lost with the line, or a new day begun without a word.</summary>
+    public override void Initialize() => Session.ReConnectDel.Add(Ask);
 
     public override void ChangeScene(SceneType scene)
     {
@@ -70,8 +70,7 @@ public sealed class K75AttendanceModel : K75Model
         if (time % 1 >= 0.5f && !Session.GetIsIAPurchasing)
         {
             waited = null;
-            mayOpen = true;
-            Session.On_rq_Attendance_Count();
+            Ask();
         }
         else waited = time + elapsed <= LongestWait ? time + elapsed : null;
     }
@@ -121,6 +120,12 @@ public sealed class K75AttendanceModel : K75Model
 
     /// <summary>Whether nothing else wants the player's attention, and he has seen some of the battle.</summary>
     static bool HasTime() => Journey is { IsOnRoad: true } game && (game.HeroLevel > 1 || game.PlayStage >= FirstStage) && !TutorialManagerEx.IsTutorialActive && Popups.IsCalm;
+
+    void Ask()
+    {
+        mayOpen = true;
+        Session.On_rq_Attendance_Count();
+    }
 
     void Open()
     {
