@@ -38,6 +38,19 @@ public class WindowTests
             new Rectangle(turnedX, turnedY, turnedWidth, turnedHeight),
             Placement.Turn(new Screen { IsLandscape = true }, new(x, y, width, height), new(0, 80, 1920, 1000), new(0, 100, 1920, 980)));
 
+    /// <summary>On a screen of 1920 x 1080 with a task bar below. Of the borders, which count, 7 pixels are out of sight.</summary>
+    [Theory]
+    [InlineData(1, 31, 958, 1008, true)]        // the left half
+    [InlineData(761, 31, 1158, 1008, true)]     // the right one, made wider
+    [InlineData(961, 551, 958, 488, true)]      // a quarter
+    [InlineData(0, 0, 1920, 1080, true)]        // full screen
+    [InlineData(1, 31, 500, 1008, false)]       // as high as the screen and at its side, but drawn about the game
+    [InlineData(400, 31, 958, 1008, false)]     // away from the sides
+    [InlineData(1, 31, 958, 800, false)]        // lower
+    [InlineData(1, 31, 1440, 720, false)]       // moved into a corner
+    public void KnowsAWindowThatTheSystemPutThere(int x, int y, int width, int height, bool isSnapped) =>
+        Assert.Equal(isSnapped, Placement.IsSnapped(new(x, y, width, height), new(0, 0, 1920, 1040), new(8, 31, 1904, 1001)));
+
     [Fact]
     public void MakesFiftyStepsASecondHoweverOftenItIsAsked()
     {

@@ -24,4 +24,18 @@ static class Placement
             Math.Clamp(place.Center.Y - box.Height / 2, room.Top, room.Bottom - box.Height),
             box.Width, box.Height);
     }
+
+    /// <summary>Whether a window lies as the system puts it, in all the room, a half or a quarter. Let go, it gets its former size back.</summary>
+    public static bool IsSnapped(Rectangle place, Rectangle free, Rectangle room)
+    {
+        if (place.Left > room.Left && place.Right < room.Right) return false;
+        // The line between two halves can be moved. What is slimmer the player drew so, about the upright game.
+        if (place.Height >= room.Height) return place.Width > room.Width * 2 / 5;
+        return (place.Top <= room.Top || place.Bottom >= room.Bottom)
+            && IsHalf(place.Height + free.Height - room.Height, free.Height)
+            && (place.Width >= room.Width || IsHalf(place.Width + free.Width - room.Width, free.Width));
+    }
+
+    /// <summary>Nearly: on Windows, borders that nobody sees count as well.</summary>
+    static bool IsHalf(int size, int all) => Math.Abs(size - all / 2) <= all / 100;
 }

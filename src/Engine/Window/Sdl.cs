@@ -26,6 +26,7 @@ static unsafe partial class Sdl
     static readonly delegate* unmanaged<nint, int*, int*, int*, int*, int> GetWindowBordersSize = (delegate* unmanaged<nint, int*, int*, int*, int*, int>)Export("SDL_GetWindowBordersSize");
     static readonly delegate* unmanaged<nint, int*, int*, void> GetWindowPosition = (delegate* unmanaged<nint, int*, int*, void>)Export("SDL_GetWindowPosition");
     static readonly delegate* unmanaged<nint, int*, int*, void> GetWindowSize = (delegate* unmanaged<nint, int*, int*, void>)Export("SDL_GetWindowSize");
+    static readonly delegate* unmanaged<int*, int*, uint> GetGlobalMouseState = (delegate* unmanaged<int*, int*, uint>)Export("SDL_GetGlobalMouseState");
     static readonly delegate* unmanaged<nint, int, int, void> SetWindowPosition = (delegate* unmanaged<nint, int, int, void>)Export("SDL_SetWindowPosition");
     static readonly delegate* unmanaged<nint, int, int, void> SetWindowSize = (delegate* unmanaged<nint, int, int, void>)Export("SDL_SetWindowSize");
     static readonly delegate* unmanaged<nint, int, int, void> SetWindowMinimumSize = (delegate* unmanaged<nint, int, int, void>)Export("SDL_SetWindowMinimumSize");
@@ -44,7 +45,7 @@ static unsafe partial class Sdl
     static readonly delegate* unmanaged<void> StopTextInput = (delegate* unmanaged<void>)Export("SDL_StopTextInput");
 
     static Action<SdlEvent>? watcher;
-    static Rectangle covering; // where a window last had all the room that there is
+    static Rectangle snapped; // where the system last gave a window its size
 
     /// <summary>The game's own, while it is open.</summary>
     public static nint Window { get; set; }
@@ -60,16 +61,19 @@ static unsafe partial class Sdl
 
     public static bool IsMinimised(nint window) => (GetWindowFlags(window) & Minimised) != 0;
 
-    /// <summary>Whether the window has a size of its own, not that of the screen. SDL isn't told of a full screen that the window manager makes.</summary>
+    /// <summary>
+    /// Whether the window has a size of its own, not that of the screen or a part of it, and isn't in the player's hand. SDL
+    /// isn't told of a full screen that the window manager makes, nor of a window that it snaps.
+    /// </summary>
     public static bool IsFree(nint window)
     {
         if ((GetWindowFlags(window) & (Fullscreen | Maximised | Minimised)) != 0) return false;
         var place = PlaceOf(window);
         // PERF: the game asks in each frame until the window has moved, and to learn how much room there is takes a while.
-        if (place == covering) return false;
-        var room = RoomFor(window);
-        if (place.Width < room.Width || place.Height < room.Height) return true;
-        covering = place;
+        if (place == snapped) return false;
+        if (GetGlobalMouseState(null, null) != 0) return false; // he may be dragging it, and window managers heed nobody else then
+        if (!Placement.IsSnapped(place, UsableScreen(window), RoomFor(window))) return true;
+        snapped = place;
         return false;
     }
 
