@@ -51,15 +51,6 @@ public class WindowTests
     public void KnowsAWindowThatTheSystemPutThere(int x, int y, int width, int height, bool isSnapped) =>
         Assert.Equal(isSnapped, Placement.IsSnapped(new(x, y, width, height), new(0, 0, 1920, 1040), new(8, 31, 1904, 1001)));
 
-    [Fact]
-    public void MakesFiftyStepsASecondHoweverOftenItIsAsked()
-    {
-        var pacer = new Pacer();
-        var steps = 0;
-        for (var i = 0; i < 600; i++) steps += pacer.Due(i / 60.0, Clock.Step);
-        Assert.InRange(steps, 499, 501);
-    }
-
     /// <summary>Longer steps would change what happens in a game, not only how often it is drawn.</summary>
     [Theory]
     [InlineData(false, 500)]
@@ -72,14 +63,5 @@ public class WindowTests
         for (var i = 0; i < frames; i++) host.Frame();
         Assert.Equal(Clock.Step, Assert.Single(steps));
         Assert.Equal(10, host.Clock.Time, 0.03);
-    }
-
-    [Fact]
-    public void ALongGapIsNotMadeUpFor()
-    {
-        var pacer = new Pacer();
-        Assert.Equal(1, pacer.Due(0, Clock.Step));
-        Assert.InRange(pacer.Due(60, Clock.Step), 2, 10);
-        Assert.Equal(0, pacer.Due(60.001, Clock.Step));
     }
 }

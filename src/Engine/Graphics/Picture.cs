@@ -43,6 +43,9 @@ public sealed class Picture(Host host)
     /// <summary>How many pictures were drawn so far.</summary>
     public long Drawn { get; private set; }
 
+    /// <summary>Whether a window draws: there the next picture comes for certain, though many steps may come before it.</summary>
+    public bool HasWindow { get; internal set; }
+
     /// <summary>What the window shows until it runs the game itself. Without letters: another thread still adds to those.</summary>
     internal DrawList? Opening { get => opening; set => opening = value; }
 

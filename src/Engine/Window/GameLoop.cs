@@ -37,6 +37,7 @@ sealed class GameLoop : Game
     bool hasBegun, isSized;
     bool isLandscape; // the window, when it was last free to turn
     int frames;
+    double pictureBegan;
 
     /// <param name="beginning">Loads the game and starts it, on another thread. Until it has ended the host is that thread's.</param>
     public GameLoop(Host host, string title, string icon, Task beginning)
@@ -90,21 +91,27 @@ sealed class GameLoop : Game
         {
             SuppressDraw();
             Thread.Sleep(MinimisedNap);
-            pacer.Restart(watch.Elapsed.TotalSeconds);
+            pacer.Restart(Now);
             return;
         }
-        var due = pacer.Due(watch.Elapsed.TotalSeconds, host.Clock.FrameLength);
+        var due = pacer.Due(Now, host.Clock.FrameLength);
         if (due == 0)
         {
             // The next call reads the events that came meanwhile, and only then steps.
             SuppressDraw();
-            Thread.Sleep((int)Math.Ceiling(pacer.Wait(watch.Elapsed.TotalSeconds) * 1000));
+            Thread.Sleep((int)Math.Ceiling(pacer.Wait(Now) * 1000));
             return;
         }
         for (; due > 0; due--, frames++) host.Guard(frame, "the frame");
         if (host.Picture.IsSaving && frames % SavingPictures != 0) SuppressDraw();
         if (host.Screen.IsLandscape != isLandscape) Turn();
         if (host.Input.Typist != typist) FollowTypist();
+    }
+
+    protected override bool BeginDraw()
+    {
+        pictureBegan = Now;
+        return base.BeginDraw();
     }
 
     protected override void Draw(GameTime time)
@@ -128,6 +135,13 @@ sealed class GameLoop : Game
         host.Guard(draw, "drawing");
     }
 
+    /// <summary>Some drivers wait for the screen here, others as soon as the next picture begins.</summary>
+    protected override void EndDraw()
+    {
+        base.EndDraw();
+        pacer.Show(Now - pictureBegan);
+    }
+
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
         Task.WaitAny(beginning); // the host quits on one thread
@@ -136,6 +150,8 @@ sealed class GameLoop : Game
         host.Quit();
     }
 
+    double Now => watch.Elapsed.TotalSeconds;
+
     /// <summary>Only the night, until there is more to show.</summary>
     DrawList Opening => host.Picture.Opening ?? list;
 
@@ -143,19 +159,19 @@ sealed class GameLoop : Game
     void TakeOver()
     {
         beginning.GetAwaiter().GetResult(); // fails as loading has failed
-        hasBegun = true;
+        hasBegun = host.Picture.HasWindow = true;
         shown = host.Picture.Opening = null;
         host.Settled.Add(CollectGarbage);
         host.PauseChanged.Add(Sdl.AllowSleep);
         Sdl.Watch(feeder.Take);
-        pacer.Restart(watch.Elapsed.TotalSeconds);
+        pacer.Restart(Now);
     }
 
     /// <summary>Frames leave none behind, so what loading left would lie there all day. It takes as long as some frames.</summary>
     void CollectGarbage()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        pacer.Restart(watch.Elapsed.TotalSeconds);
+        pacer.Restart(Now);
     }
 
     void Stop(PosixSignalContext signal)

@@ -46,6 +46,22 @@ public sealed class SceneTests : GameTest
         Assert.Equal(SceneType.SplashScene, Scenes.CurrScene);
     }
 
+    /// <summary>Its pixels come once it has been drawn. Where the screen is slow, many steps pass before that.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ANewSceneIsHiddenUntilItsFirstPicture(bool hasWindow)
+    {
+        host.Picture.HasWindow = hasWindow;
+        Scenes.ChangeScene(SceneType.LobbyScene);
+        host.Run(0.3f);
+        var curtain = host.SceneRoot.GetBelow<SceneCurtain>()!;
+        Assert.Equal(hasWindow, curtain.Enabled);
+        host.Picture.Draw(new());
+        host.Step();
+        Assert.False(curtain.Enabled);
+    }
+
     [Fact]
     public void WhatHasAskedToStaysWhenTheSceneChanges()
     {

@@ -21,7 +21,7 @@ public sealed class SceneCurtain : Component
     protected override void OnFrame()
     {
         // Only what has been drawn is on its way.
-        if (Host.Picture.Drawn == drawn && Host.Clock.Frame < first + MostFrames || Host.Sprites.AreComing) return;
+        if (Host.Picture.Drawn == drawn && (Host.Picture.HasWindow || Host.Clock.Frame < first + MostFrames) || Host.Sprites.AreComing) return;
         Enabled = false;
         // The title goes on loading.
         if (AGSceneManager.Instant.CurrScene != SceneType.TitleScene) Host.Settled.Call("settling");
