@@ -20,6 +20,9 @@ sealed class GameLoop : Game
     /// <summary>A screen saver hardly moves, so only one frame in so many is shown.</summary>
     const int SavingPictures = 10;
 
+    /// <summary>Seconds from one look at the battery to the next.</summary>
+    const double BatteryCheck = 60;
+
     readonly Host host;
     readonly Feeder feeder;
     readonly DrawList list = new();
@@ -37,7 +40,7 @@ sealed class GameLoop : Game
     bool hasBegun, isSized;
     bool isLandscape; // the window, when it was last free to turn
     int frames;
-    double pictureBegan;
+    double pictureBegan, batteryChecked;
 
     /// <param name="beginning">Loads the game and starts it, on another thread. Until it has ended the host is that thread's.</param>
     public GameLoop(Host host, string title, string icon, Task beginning)
@@ -106,6 +109,7 @@ sealed class GameLoop : Game
         if (host.Picture.IsSaving && frames % SavingPictures != 0) SuppressDraw();
         if (host.Screen.IsLandscape != isLandscape) Turn();
         if (host.Input.Typist != typist) FollowTypist();
+        if (Now - batteryChecked >= BatteryCheck) MindSleep(isPaused: false);
     }
 
     protected override bool BeginDraw()
@@ -162,7 +166,7 @@ sealed class GameLoop : Game
         hasBegun = host.Picture.HasWindow = true;
         shown = host.Picture.Opening = null;
         host.Settled.Add(CollectGarbage);
-        host.PauseChanged.Add(Sdl.AllowSleep);
+        host.PauseChanged.Add(MindSleep);
         Sdl.Watch(feeder.Take);
         pacer.Restart(Now);
     }
@@ -172,6 +176,13 @@ sealed class GameLoop : Game
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         pacer.Restart(Now);
+    }
+
+    /// <summary>A laptop that stayed awake for the game alone would run empty, with all that is open in other programs.</summary>
+    void MindSleep(bool isPaused)
+    {
+        batteryChecked = Now;
+        Sdl.AllowSleep(isPaused || Sdl.IsOnBattery);
     }
 
     void Stop(PosixSignalContext signal)

@@ -5,11 +5,14 @@ namespace Hourgate.Engine;
 /// <summary>Whether the system may darken the screen and fall asleep. As a window opens, SDL forbids both.</summary>
 static unsafe partial class Sdl
 {
-    const int OnX11 = 2;
+    const int OnX11 = 2, OnBattery = 1;
 
     static readonly delegate* unmanaged<void> EnableScreenSaver = (delegate* unmanaged<void>)Export("SDL_EnableScreenSaver");
     static readonly delegate* unmanaged<void> DisableScreenSaver = (delegate* unmanaged<void>)Export("SDL_DisableScreenSaver");
     static readonly delegate* unmanaged<nint, WindowSystem*, int> GetWindowSystem = (delegate* unmanaged<nint, WindowSystem*, int>)Export("SDL_GetWindowWMInfo");
+    static readonly delegate* unmanaged<int*, int*, int> GetPowerInfo = (delegate* unmanaged<int*, int*, int>)Export("SDL_GetPowerInfo");
+
+    public static bool IsOnBattery => GetPowerInfo(null, null) == OnBattery;
 
     public static void AllowSleep(bool allow)
     {
