@@ -16,9 +16,9 @@ public static class GameWindow
     public static string? Run(Host host, string title, string icon, Action begin)
     {
         NativeHeap.KeepNoPictures();
+        Sdl.Prepare(title); // changes the environment, which no other thread may read meanwhile
         // The thread ends with it: whatever else ran there would take itself for the game.
         var beginning = Task.Factory.StartNew(Begin, TaskCreationOptions.LongRunning);
-        Sdl.HeedFirstClick();
         using var loop = new GameLoop(host, title, icon, beginning);
         if (!Sdl.HasScreen) return Fail("No display can be reached, so there is no window.");
         try

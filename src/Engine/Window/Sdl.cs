@@ -19,6 +19,7 @@ static unsafe partial class Sdl
         typeof(Sdl).Assembly, null);
 
     static readonly delegate* unmanaged<byte*, byte*, int> SetHint = (delegate* unmanaged<byte*, byte*, int>)Export("SDL_SetHint");
+    static readonly delegate* unmanaged<byte*, byte*, int, int> SetEnvironment = (delegate* unmanaged<byte*, byte*, int, int>)Export("SDL_setenv");
     static readonly delegate* unmanaged<nint, uint> GetWindowFlags = (delegate* unmanaged<nint, uint>)Export("SDL_GetWindowFlags");
     static readonly delegate* unmanaged<nint> GetCurrentVideoDriver = (delegate* unmanaged<nint>)Export("SDL_GetCurrentVideoDriver");
     static readonly delegate* unmanaged<int, int*, int> GetDisplayUsableBounds = (delegate* unmanaged<int, int*, int>)Export("SDL_GetDisplayUsableBounds");
@@ -53,10 +54,21 @@ static unsafe partial class Sdl
     /// <summary>Where it reaches no display, SDL draws into the void without a word.</summary>
     public static bool HasScreen => Marshal.PtrToStringUTF8(GetCurrentVideoDriver()) is not (null or "offscreen" or "dummy" or "evdev");
 
-    /// <summary>Lets a click into a window without focus do what it would do in one with it. SDL only takes it for the wish to get there.</summary>
-    public static void HeedFirstClick()
+    /// <summary>What SDL wants to know before the window opens.</summary>
+    /// <param name="program">Its name, for desktops that show one: SDL only knows that of the file that runs, which is .NET's.</param>
+    public static void Prepare(string program)
     {
-        fixed (byte* name = "SDL_MOUSE_FOCUS_CLICKTHROUGH"u8, yes = "1"u8) _ = SetHint(name, yes);
+        // A click into a window without focus does what it would do in one with it. SDL only takes it for the wish to get there.
+        Hint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
+        // KDE would do without shadows and transparency on the whole desktop.
+        Hint("SDL_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR", "0");
+        Hint("SDL_APP_NAME", program);
+        fixed (byte* name = "SDL_VIDEO_X11_WMCLASS"u8, value = Utf8(program)) _ = SetEnvironment(name, value, 0);
+
+        static void Hint(string which, string what)
+        {
+            fixed (byte* name = Utf8(which), value = Utf8(what)) _ = SetHint(name, value);
+        }
     }
 
     public static bool IsMinimised(nint window) => (GetWindowFlags(window) & Minimised) != 0;
@@ -118,7 +130,7 @@ static unsafe partial class Sdl
     /// <summary>Tells the player something in a box of the window system's own, and waits until he has read it. Without a display it does nothing.</summary>
     public static void Tell(string title, string text)
     {
-        fixed (byte* first = Encoding.UTF8.GetBytes(title + '\0'), second = Encoding.UTF8.GetBytes(text + '\0')) _ = ShowMessageBox(ErrorBox, first, second, 0);
+        fixed (byte* first = Utf8(title), second = Utf8(text)) _ = ShowMessageBox(ErrorBox, first, second, 0);
     }
 
     /// <summary>Sets the icon from RGBA pixels, not premultiplied.</summary>
@@ -165,6 +177,8 @@ static unsafe partial class Sdl
         watcher?.Invoke(new(data));
         return 1;
     }
+
+    static byte[] Utf8(string text) => Encoding.UTF8.GetBytes(text + '\0');
 
     static nint Export(string name) => NativeLibrary.GetExport(Library, name);
 }
