@@ -23,6 +23,7 @@ static unsafe partial class Sdl
     static readonly delegate* unmanaged<nint, uint> GetWindowFlags = (delegate* unmanaged<nint, uint>)Export("SDL_GetWindowFlags");
     static readonly delegate* unmanaged<nint> GetCurrentVideoDriver = (delegate* unmanaged<nint>)Export("SDL_GetCurrentVideoDriver");
     static readonly delegate* unmanaged<int, int*, int> GetDisplayUsableBounds = (delegate* unmanaged<int, int*, int>)Export("SDL_GetDisplayUsableBounds");
+    static readonly delegate* unmanaged<int*, int> GetPointDisplayIndex = (delegate* unmanaged<int*, int>)Export("SDL_GetPointDisplayIndex");
     static readonly delegate* unmanaged<nint, int> GetWindowDisplayIndex = (delegate* unmanaged<nint, int>)Export("SDL_GetWindowDisplayIndex");
     static readonly delegate* unmanaged<nint, int*, int*, int*, int*, int> GetWindowBordersSize = (delegate* unmanaged<nint, int*, int*, int*, int*, int>)Export("SDL_GetWindowBordersSize");
     static readonly delegate* unmanaged<nint, int*, int*, void> GetWindowPosition = (delegate* unmanaged<nint, int*, int*, void>)Export("SDL_GetWindowPosition");
@@ -89,12 +90,20 @@ static unsafe partial class Sdl
         return false;
     }
 
-    /// <summary>The part that panels and docks leave free, of the screen with most of the window. Of the first one, before there is a window.</summary>
+    /// <summary>The part that panels and docks leave free, of the screen with most of the window; before there is a window, of the one where it will open.</summary>
     public static Rectangle UsableScreen(nint window = 0)
     {
         var bounds = stackalloc int[4];
-        var screen = window == 0 ? 0 : Math.Max(0, GetWindowDisplayIndex(window));
+        var screen = Math.Max(0, window != 0 ? GetWindowDisplayIndex(window) : OperatingSystem.IsLinux() ? ScreenWithMouse() : 0);
         return GetDisplayUsableBounds(screen, bounds) == 0 ? new(bounds[0], bounds[1], bounds[2], bounds[3]) : new(0, 0, 1280, 720);
+    }
+
+    /// <summary>MonoGame opens a window there on Linux, and elsewhere on the first screen.</summary>
+    static int ScreenWithMouse()
+    {
+        var at = stackalloc int[2];
+        _ = GetGlobalMouseState(at, at + 1);
+        return GetPointDisplayIndex(at);
     }
 
     /// <summary>Where in that part the window itself may lie, so that its title bar and its borders do so as well.</summary>
