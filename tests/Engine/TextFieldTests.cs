@@ -46,6 +46,7 @@ public class TextFieldTests : IDisposable
     [InlineData("Home Shift+Right Shift+Right", "Xcde")]
     [InlineData("Shift+Home", "X")]
     [InlineData("Control+A Left", "Xabcde")]
+    [InlineData("Control+V Control+A Control+V Left", "Xabcde")] // nothing was copied
     [InlineData("Control+A Control+X Control+V Control+V", "abcdeabcdeX")]
     public void EditsAsKeysTell(string keys, string expected)
     {

@@ -91,7 +91,7 @@ public sealed partial class UITextField
                 Copy();
                 editor.Insert("");
                 break;
-            case Key.V when commands: editor.Insert(Host.System.Clipboard); break;
+            case Key.V when commands && Host.System.Clipboard is not "" and var copied: editor.Insert(copied); break;
             default: return true;
         }
         Refresh();
