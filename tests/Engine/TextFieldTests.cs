@@ -57,6 +57,33 @@ public class TextFieldTests : IDisposable
         Assert.Equal(expected, field.Text);
     }
 
+    [Theory]
+    [InlineData("Control A", "ф", "X")]         // a Russian keyboard writes all the same
+    [InlineData("Control Alt A", "ą", "abcdeąX")] // on Windows that is AltGr, which Polish letters need
+    public void ACommandWritesNothing(string held, string letter, string expected)
+    {
+        field.Text = "abcde";
+        field.Focus();
+        var keys = held.Split(' ').Select(Enum.Parse<Key>).ToList();
+        keys.ForEach(host.Input.KeyDown);
+        Type(letter);
+        keys.ForEach(host.Input.KeyUp);
+        Type("X");
+        Assert.Equal(expected, field.Text);
+    }
+
+    [Fact]
+    public void AnInputMethodWritesWhileControlIsHeld()
+    {
+        field.Focus();
+        host.Input.Compose("한", 1);
+        host.Input.KeyDown(Key.Control);
+        host.Input.KeyDown(Key.A);
+        host.Input.Compose("");
+        Type("한");
+        Assert.Equal("한", field.Text);
+    }
+
     [Fact]
     public void TakesNoMoreThanTheLimit()
     {

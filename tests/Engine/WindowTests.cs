@@ -51,6 +51,24 @@ public class WindowTests
     public void KnowsAWindowThatTheSystemPutThere(int x, int y, int width, int height, bool isSnapped) =>
         Assert.Equal(isSnapped, Placement.IsSnapped(new(x, y, width, height), new(0, 0, 1920, 1040), new(8, 31, 1904, 1001)));
 
+    /// <summary>The key whose code the system names, at its place on the keyboard.</summary>
+    [Theory]
+    [InlineData('a', 20, Key.A)]              // French, whose A is where others have Q
+    [InlineData('ф', 4, Key.A)]               // Russian
+    [InlineData('ω', 25, Key.V)]              // Greek
+    [InlineData('ö', 27, Key.None)]           // a German layout with the X elsewhere
+    [InlineData('ж', 51, Key.None)]
+    [InlineData(1 << 30 | 80, 80, Key.Left)]
+    public unsafe void KeysMeanWhatTheyWrite(int code, int place, Key expected)
+    {
+        using var host = new Host();
+        var data = stackalloc int[14];
+        (data[0], data[4], data[5]) = (SdlEvent.KeyDown, place, code);
+        new Feeder(host).Take(new((byte*)data));
+        host.Step();
+        Assert.Equal(expected, Enum.GetValues<Key>().FirstOrDefault(host.Input.WentDown));
+    }
+
     /// <summary>Longer steps would change what happens in a game, not only how often it is drawn.</summary>
     [Theory]
     [InlineData(false, 500)]

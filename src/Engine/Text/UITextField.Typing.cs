@@ -9,6 +9,7 @@ public sealed partial class UITextField
     /// <summary>A syllable that was taken over unfinished: when the input method delivers it later, it is here already.</summary>
     string? taken;
     bool hasSubmitted;
+    bool isCommanded; // by the last key, which no input method had a use for
 
     /// <summary>Whether somebody has clicked it. Where it had the keyboard from the start, Escape means the window.</summary>
     bool isChosen;
@@ -35,7 +36,8 @@ public sealed partial class UITextField
     {
         var isHere = text == taken;
         taken = null;
-        if (isHere) return;
+        // A Russian keyboard writes its letter also with Control held.
+        if (isHere || isCommanded && Commands) return;
         // On Linux the space that ends a Hangul syllable comes before the syllable itself.
         if (IsHangul(composed) && text is [< '\x80']) TakeSyllable();
         composed = "";
@@ -62,13 +64,17 @@ public sealed partial class UITextField
         Refresh();
     }
 
+    /// <summary>Whether keys command now. Windows takes AltGr, which writes the Polish ą, for Control and Alt.</summary>
+    bool Commands => Host.Input.IsHeld(Key.Control) && !Host.Input.IsHeld(Key.Alt) || Host.Input.IsHeld(Key.Command);
+
     bool ITypist.OnKey(Key key)
     {
+        isCommanded = false;
         // The input method has its own use for the keys while it puts letters together; only in Hangul the return key
         // means what it says.
         if (composed != "" && !(key == Key.Enter && IsHangul(composed))) return true;
         var input = Host.Input;
-        bool selects = input.IsHeld(Key.Shift), commands = input.IsHeld(Key.Control) || input.IsHeld(Key.Command);
+        bool selects = input.IsHeld(Key.Shift), commands = isCommanded = Commands;
         switch (key)
         {
             case Key.Tab: return false;

@@ -3,6 +3,9 @@ namespace Hourgate.Engine;
 /// <summary>Hands what the player does in the window on to the host's input, in the order in which it happened.</summary>
 sealed class Feeder(Host host)
 {
+    /// <summary>The first letter beyond the Latin ones.</summary>
+    const int Greek = 0x370;
+
     /// <summary>Where the virtual screen is now.</summary>
     public Letterbox Box { get; set; }
 
@@ -22,17 +25,19 @@ sealed class Feeder(Host host)
                 input.Release();
                 break;
             case SdlEvent.MouseWheel: input.Scroll(what.WheelY); break;
-            case SdlEvent.KeyDown when KeyOf(what.KeyCode) is var key and not Key.None: input.KeyDown(key); break;
-            case SdlEvent.KeyUp when KeyOf(what.KeyCode) is var key and not Key.None: input.KeyUp(key); break;
+            case SdlEvent.KeyDown when KeyOf(what.KeyCode, what.KeyPlace) is var key and not Key.None: input.KeyDown(key); break;
+            case SdlEvent.KeyUp when KeyOf(what.KeyCode, what.KeyPlace) is var key and not Key.None: input.KeyUp(key); break;
             case SdlEvent.TextInput: input.Type(what.Text); break;
             case SdlEvent.TextEditing: input.Compose(what.Text, what.TextStart); break;
         }
     }
 
     /// <summary>Keys that write have their character as code; the others a place on the keyboard, marked by bit 30.</summary>
-    static Key KeyOf(int code) => code switch
+    static Key KeyOf(int code, int place) => code switch
     {
         >= 'a' and <= 'z' => Key.A + (code - 'a'),
+        // Whoever writes Greek, Russian or the like has no Latin letters, and takes the keys where they would be.
+        >= Greek and < 1 << 30 when place is >= 4 and <= 29 => Key.A + (place - 4),
         27 => Key.Escape,
         13 or 1 << 30 | 88 => Key.Enter,
         9 => Key.Tab,

@@ -200,6 +200,9 @@ readonly unsafe struct SdlEvent(byte* data)
 
     public int Type => *(int*)data;
 
+    /// <summary>Where the key is, whatever it writes: 4 is the A of an American keyboard, and the alphabet follows.</summary>
+    public int KeyPlace => Int(16);
+
     public int KeyCode => Int(20);
     public string Text => Marshal.PtrToStringUTF8((nint)(data + 12)) ?? "";
     public int TextStart => Int(44);
