@@ -11,6 +11,9 @@ public sealed class DesktopSystem(Log log, string name) : ISystem
     /// <summary>Whatever looks for a program that opens something has found none within this time, or runs it.</summary>
     static readonly TimeSpan search = TimeSpan.FromSeconds(3);
 
+    /// <summary>The desktop's own patience with who shows its notices is 25 seconds for each question.</summary>
+    static readonly TimeSpan answer = TimeSpan.FromMinutes(1);
+
     public string Clipboard
     {
         get => Sdl.Clipboard;
@@ -28,12 +31,25 @@ public sealed class DesktopSystem(Log log, string name) : ISystem
 
     public Task<bool> OpenFolder(string folder) => Open(folder);
 
-    /// <summary>Windows has no program for this, and not every desktop of Linux. There the game only asks for attention.</summary>
+    /// <summary>Windows has no program for this, and not every desktop of Linux shows what it is told. There the game only asks for attention.</summary>
     public void Notify(string title, string text)
     {
-        if (OperatingSystem.IsWindows() || OperatingSystem.IsLinux() && !Start(new("notify-send", [$"--app-name={name}", "--", title, text]))) Sdl.Flash();
+        if (OperatingSystem.IsWindows()) Sdl.Flash();
+        if (OperatingSystem.IsLinux()) _ = NotifyOrFlash(new("notify-send", [$"--app-name={name}", "--", title, text]));
         if (OperatingSystem.IsMacOS())
             Start(new("osascript", ["-e", "on run texts", "-e", "display notification (item 2 of texts) with title (item 1 of texts)", "-e", "end run", title, text]));
+    }
+
+    async Task NotifyOrFlash(ProcessStartInfo info)
+    {
+        if (Start(info, out var program) && program != null)
+            using (program)
+            {
+                var exit = await ExitOf(program, answer).ConfigureAwait(false);
+                if (exit == 0) return;
+                if (exit == null) program.Kill();
+            }
+        Sdl.Flash();
     }
 
     /// <summary>Linux and macOS start a program that looks for the right one. It starts in any case, and fails if there is none.</summary>
@@ -42,18 +58,24 @@ public sealed class DesktopSystem(Log log, string name) : ISystem
         if (!Start(new(what) { UseShellExecute = true }, out var program)) return false;
         using (program)
         {
-            if (OperatingSystem.IsWindows() || program == null) return true;
-            using var patience = new CancellationTokenSource(search);
-            try
-            {
-                await program.WaitForExitAsync(patience.Token).ConfigureAwait(false);
-            }
-            catch (OperationCanceledException)
-            {
-                return true;
-            }
-            if (program.ExitCode != 0) log.WarnOnce($"nothing here opens {what}");
-            return program.ExitCode == 0;
+            if (OperatingSystem.IsWindows() || program == null || await ExitOf(program, search).ConfigureAwait(false) is null or 0) return true;
+            log.WarnOnce($"nothing here opens {what}");
+            return false;
+        }
+    }
+
+    /// <summary>None if it still runs after that time.</summary>
+    static async Task<int?> ExitOf(Process program, TimeSpan patience)
+    {
+        using var end = new CancellationTokenSource(patience);
+        try
+        {
+            await program.WaitForExitAsync(end.Token).ConfigureAwait(false);
+            return program.ExitCode;
+        }
+        catch (OperationCanceledException)
+        {
+            return null;
         }
     }
 
