@@ -28,7 +28,7 @@ using (var log = new RunningLog(host.Log, folder.Path))
         host.OpenUserFolder(folder.Path);
         host.SetSingle(new SharedRows());
         host.LoadGame(Shipped.Folder);
-        device.Wait();
+        if (!device.Wait(Sounds.Patience)) host.Log.Warning("the sound device doesn't answer, so the game is silent until it does");
 #if DEBUG
         PlayerSetting.Instant.ServerType = PlayerSetting.ReadServerTypeDat();
 #endif

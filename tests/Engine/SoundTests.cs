@@ -211,6 +211,24 @@ public class SoundTests : IDisposable
         Thread.Sleep(1400);
     }
 
+    [Fact]
+    public void WhatBeganBeforeTheDeviceCameIsHeardFromThenOn()
+    {
+        Write("hum", Hum(seconds: 1));
+        Assert.Contains<short>(1000, Record(PlayHumTooEarly));
+    }
+
+    static void PlayHumTooEarly(string folder)
+    {
+        using var host = new Host();
+        host.Assets.Root = folder;
+        host.Sounds.PlayClip("hum", loop: true);
+        host.Step();
+        host.Sounds.OpenDevice();
+        host.Step();
+        Thread.Sleep(400);
+    }
+
     static byte[] Hum(int seconds) => WaveFile.Write(44100, 2, [.. Enumerable.Repeat<short>(1000, seconds * 2 * 44100)]);
 
     static Host WithDevice(string folder)

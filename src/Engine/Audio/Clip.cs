@@ -8,9 +8,9 @@ public sealed class Clip : IDisposable
     /// <summary>Bytes of the longest that is kept in memory.</summary>
     const int MostKept = 1 << 20;
 
-    readonly SoundEffect? sound;
     readonly WaveFile wave;
-    readonly Func<Stream>? open; // a long one's file
+    readonly Func<Stream> open;
+    SoundEffect? sound; // none of a long one, which plays from its file, and none before there is a device
 
     // Instances belong to their sound for good. Kept for the next play, so that a long battle makes no garbage.
     readonly Stack<SoundEffectInstance> idle = new();
@@ -18,12 +18,10 @@ public sealed class Clip : IDisposable
     /// <param name="from">Seconds of it that are left out.</param>
     internal Clip(string name, Func<Stream> open, float from, bool audible)
     {
-        Name = name;
+        (Name, this.open) = (name, open);
         using var file = open();
         wave = WaveFile.Read(file).From(from);
-        if (!audible || wave.Size == 0) return;
-        if (wave.Size > MostKept) this.open = open;
-        else sound = new(wave.Samples(file), wave.Rate, (AudioChannels)wave.Channels);
+        if (audible && !IsLong && wave.Size > 0) sound = Load(file);
     }
 
     public string Name { get; }
@@ -36,18 +34,24 @@ public sealed class Clip : IDisposable
     /// <summary>What plays it; a long one needs its <see cref="Tape"/>, too.</summary>
     internal SoundEffectInstance? Take()
     {
-        if (IsDisposed) return null;
-        if (open != null) return new DynamicSoundEffectInstance(wave.Rate, (AudioChannels)wave.Channels);
-        return idle.TryPop(out var instance) ? instance : sound?.CreateInstance();
+        if (IsDisposed || wave.Size == 0) return null;
+        if (IsLong) return new DynamicSoundEffectInstance(wave.Rate, (AudioChannels)wave.Channels);
+        if (idle.TryPop(out var instance)) return instance;
+        if (sound == null)
+        {
+            using var file = open();
+            sound = Load(file);
+        }
+        return sound.CreateInstance();
     }
 
-    internal Tape Tape(bool loop) => new(open!, wave, loop);
+    internal Tape Tape(bool loop) => new(open, wave, loop);
 
     internal void Return(SoundEffectInstance instance)
     {
         if (instance.IsDisposed) return; // the window takes those of long sounds along when it closes
         instance.Stop();
-        if (IsDisposed || open != null) instance.Dispose(); else idle.Push(instance);
+        if (IsDisposed || IsLong) instance.Dispose(); else idle.Push(instance);
     }
 
     public void Dispose()
@@ -56,4 +60,8 @@ public sealed class Clip : IDisposable
         while (idle.TryPop(out var instance)) instance.Dispose();
         sound?.Dispose();
     }
+
+    bool IsLong => wave.Size > MostKept;
+
+    SoundEffect Load(Stream file) => new(wave.Samples(file), wave.Rate, (AudioChannels)wave.Channels);
 }

@@ -1,12 +1,13 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using System.Text;
 
 namespace Hourgate.Engine;
 
-/// <summary>What MonoGame doesn't ask of the sound library: to rest, and to go on with another device when its own is gone.</summary>
+/// <summary>What MonoGame doesn't ask of the sound library: to rest, and to go on with the device that the system plays on.</summary>
 static unsafe class Mixer
 {
-    const int Connected = 0x313;
+    const int Connected = 0x313, Playback = 0x19d4, DefaultDeviceChanged = 0x19d6;
 
     static readonly delegate* unmanaged<nint> GetContext = (delegate* unmanaged<nint>)Find("alcGetCurrentContext");
     static readonly delegate* unmanaged<nint, nint> GetDevice = (delegate* unmanaged<nint, nint>)Find("alcGetContextsDevice");
@@ -15,18 +16,40 @@ static unsafe class Mixer
     static readonly delegate* unmanaged<nint, void> ResumeDevice = (delegate* unmanaged<nint, void>)Find("alcDeviceResumeSOFT");
     static readonly delegate* unmanaged<nint, byte*, int*, byte> ReopenDevice = (delegate* unmanaged<nint, byte*, int*, byte>)Find("alcReopenDeviceSOFT");
 
-    /// <summary>None where the library is another one, without the last of these calls.</summary>
+    static readonly delegate* unmanaged<int, int*, byte, byte> HeedEvents = (delegate* unmanaged<int, int*, byte, byte>)Find("alcEventControlSOFT");
+    static readonly delegate* unmanaged<delegate* unmanaged<int, int, nint, int, byte*, void*, void>, void*, void> CallAtEvents =
+        (delegate* unmanaged<delegate* unmanaged<int, int, nint, int, byte*, void*, void>, void*, void>)Find("alcEventCallbackSOFT");
+
+    static volatile bool hasMoved;
+
+    /// <summary>None where the library is another one, which can't reopen it.</summary>
     static nint Device => ReopenDevice == null ? 0 : GetDevice(GetContext());
 
-    /// <summary>Whether the device has gone, as when headphones are pulled out.</summary>
-    public static bool IsLost
+    /// <summary>Whether the device has gone, as when headphones are pulled out, or the system plays on another now, as when they are put on.</summary>
+    public static bool MustMove
     {
         get
         {
             var connected = 1;
             if (Device is not 0 and var device) GetNumber(device, Connected, 1, &connected);
-            return connected == 0;
+            return connected == 0 || hasMoved;
         }
+    }
+
+    /// <summary>Has the library tell when the system plays on another device.</summary>
+    public static void FollowSystem()
+    {
+        if (Device == 0 || HeedEvents == null || CallAtEvents == null) return;
+        var what = DefaultDeviceChanged;
+        CallAtEvents(&OnDefaultDevice, null);
+        HeedEvents(1, &what, 1);
+    }
+
+    /// <summary>Called by a thread of the library, which must not wait, until the program ends.</summary>
+    [UnmanagedCallersOnly]
+    static void OnDefaultDevice(int what, int kind, nint device, int length, byte* text, void* _)
+    {
+        if (kind == Playback) hasMoved = true;
     }
 
     /// <summary>The library's own thread wakes all the time even while nothing sounds.</summary>
@@ -38,9 +61,20 @@ static unsafe class Mixer
     /// <summary>Goes on with what the system plays on now. That may take a while, and come to nothing.</summary>
     public static void Reopen()
     {
+        hasMoved = false;
         if (Device is not (not 0 and var device) || ReopenDevice(device, null, null) == 0) return;
         ResumeDevice(device); // one that went while it rested would rest for good
     }
+
+    /// <summary>Ends the program at once. The library would tidy up first, and break off over a call that hasn't come back.</summary>
+    public static void LeaveProgram()
+    {
+        if (OperatingSystem.IsWindows()) Process.GetCurrentProcess().Kill();
+        else Exit(Environment.ExitCode);
+    }
+
+    [DllImport("libc", EntryPoint = "_exit")]
+    static extern void Exit(int code);
 
     /// <summary>The library doesn't export its newer calls, but names their place.</summary>
     static nint Find(string call)

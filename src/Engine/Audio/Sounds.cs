@@ -56,7 +56,7 @@ public sealed partial class Sounds : IDisposable
             pausedAt = -1;
         }
         foreach (var voice in playing) voice.Pause(paused);
-        if (HasDevice) Mixer.Pause(paused);
+        PauseDevice(paused);
     }
 
     /// <summary>Safe on any thread. What is wrong with a path is told once.</summary>

@@ -53,8 +53,13 @@ public sealed class Voice
         IsPlaying = true;
         ends = Loop ? double.PositiveInfinity : sounds.Now + (Clip?.Length ?? 0);
         sounds.Add(this);
-        output = sounds.Start(Clip, Loop, Loudness, Pitch);
-        outputClip = Clip;
+        Sound();
+    }
+
+    /// <summary>Lets a loop be heard that began before there was a device.</summary>
+    internal void JoinIn()
+    {
+        if (IsPlaying && Loop && output == null) Sound();
     }
 
     public void Stop()
@@ -92,6 +97,12 @@ public sealed class Voice
     internal void Pause(bool paused)
     {
         if (paused) output?.Pause(); else output?.Resume();
+    }
+
+    void Sound()
+    {
+        output = sounds.Start(Clip, Loop, Loudness, Pitch);
+        outputClip = Clip;
     }
 
     float Loudness => muted ? 0 : volume;

@@ -223,6 +223,7 @@ sealed class GameLoop : Game
         Task.WaitAny(beginning); // without a display, too, the host ends next
         foreach (var signal in signals) signal.Dispose();
         renderer?.Dispose();
-        base.Dispose(disposing);
+        // MonoGame would wait for a stuck sound service. Then the window closes with the program.
+        if (host.Sounds.EndDevice()) base.Dispose(disposing);
     }
 }
