@@ -25,13 +25,14 @@ public sealed class PastWeek
     /// Writes down the last week, and all before it that nobody was there to write down. Those in which nobody was here pay guilds all the
     /// same, and wait until the date is sure. What has failed is tried again at the next midnight.
     /// </summary>
-    internal static void Settle(GameServer server)
+    /// <param name="isSure">Takes the date as it is: somebody leaves a guild, and would have no part in weeks that are written down later.</param>
+    internal static void Settle(GameServer server, bool isSure = false)
     {
         try
         {
             var (storage, now) = (server.Storage, server.Now);
             if (storage.Accounts.Count == 0) return;
-            var (founded, sure) = (Weeks.Of(storage.World.FoundedAt), Weeks.Of(server.SureNow));
+            var (founded, sure) = (Weeks.Of(storage.World.FoundedAt), Weeks.Of(isSure ? now : server.SureNow));
             var owing = storage.Accounts.SelectMany(account => (long[])[.. account.DuelSeason.Unpaid(now), .. account.TowerSeason.Unpaid(now), .. account.RebirthSeason.Unpaid(now)]).ToHashSet();
             for (var week = storage.PastWeeks.Concat(owing).DefaultIfEmpty(sure - 1).Min(); week < server.Week; week++)
             {

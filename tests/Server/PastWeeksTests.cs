@@ -79,8 +79,12 @@ public sealed class PastWeeksTests : OnlineTest
         var paid = Pay(isOwnServer: false);
         Assert.Equal(5, paid.Count(mail => mail.Contains("PT_DIAMOND"))); // the last one waits in the hall
         Assert.Equal(paid, Pay(isOwnServer: true));
+        // Out of the guild at once, he has the last one by mail, too.
+        string[] all = [.. paid, .. paid[..2]];
+        Assert.Equal(all, Pay(isOwnServer: true, leaves: true));
+        Assert.Equal(all, Pay(isOwnServer: true, isRemoved: true));
 
-        static string[] Pay(bool isOwnServer)
+        static string[] Pay(bool isOwnServer, bool leaves = false, bool isRemoved = false)
         {
             using var game = new OnlineGame();
             var player = game.Join().Login();
@@ -97,6 +101,18 @@ public sealed class PastWeeksTests : OnlineTest
             player = game.Join();
             player.Mine(() => K75NetData.Instant).RegisterSessionID(session);
             player.Login();
+            if (leaves) player.Session.On_rq_leave_guild();
+            game.Run(0.1f);
+            if (isRemoved)
+            {
+                var master = game.Join().Login();
+                master.Session.On_rq_join_guild(1);
+                game.Run(0.1f);
+                var guild = game.Server.Storage.FindGuild(1)!;
+                (guild.Master, guild.Raids) = (master.Models.mlAccount.userid, []); // during a raid all stay
+                master.Session.On_rq_kick_guild_member(account.UserId);
+                game.Run(0.1f);
+            }
             game.Server.Host.Clock.Skip(24 * 3600);
             game.Run(0.1f); // the date has held
             return [.. game.Server.Storage.Find(player.Models.mlAccount.userid)!.Mailbox.Select(mail => $"{mail.Amount} {(CurrencyType)mail.What} {mail.Message}")];

@@ -54,6 +54,7 @@ sealed partial class GuildAnswers
         const int MasterOfOthers = 2, NoGuild = 3;
         if (MyGuild is not { } guild) return new() { result = NoGuild };
         if (guild.Master == Account.UserId && guild.Members.Count > 1) return new() { result = MasterOfOthers };
+        PastWeek.Settle(Server, isSure: true);
         Leave(guild, Me);
         Account.LeftGuildAt = Server.Now;
         Visitor.Subject<Deeds>().Tell(QuestContentsType.GUILD);
@@ -162,6 +163,7 @@ sealed partial class GuildAnswers
         var answer = new rs_kick_guild_member { result = result, userSerial = user };
         Visitor.Send(answer);
         if (result != 0) return;
+        PastWeek.Settle(Server, isSure: true);
         guild!.Remove(person!);
         guild.Refuse(user, Server.Now);
         VisitorOf(user)?.Send(answer);
