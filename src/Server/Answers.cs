@@ -28,6 +28,8 @@ public abstract class Answers
     /// <summary>Another player, if he is here.</summary>
     private protected Visitor? VisitorOf(long userId) => Server.Visitors.FirstOrDefault(visitor => visitor.Account?.UserId == userId);
 
+    private protected bool IsInvented(long userId) => World.FindInvented(userId, Server.Now) != null;
+
     /// <summary>The player's guild, to look into or to change.</summary>
     private protected Guild? MyGuild => Server.Storage.FindGuildOf(Account.UserId);
 

@@ -181,6 +181,33 @@ public sealed class RaidTests : OnlineTest
         Assert.False(Raids.IsRaidOpen);
     }
 
+    /// <summary>Nobody is always there as his guild opens one.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoeverComesHoursLaterHasTheTicketsOfHisFriend(bool isFounded)
+    {
+        if (isFounded) FoundGuild(); else JoinOthers();
+        var (friend, late) = (client, JoinFounder());
+        game.Leave(client);
+        client = friend;
+        game.Server.Host.Clock.Skip(24 * 3600);
+        Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare)); // invented masters do that by themselves
+        Assert.Equal(3, Tickets());
+        game.Server.Host.Clock.Skip(5 * 3600);
+        Assert.Equal(8, Tickets());
+        client = game.Join();
+        client.Mine(() => K75NetData.Instant).RegisterSessionID(late.SessionId);
+        client.Login();
+        Assert.Equal(8, Tickets());
+
+        int Tickets()
+        {
+            Ask(session => session.On_rq_guildraid_stat());
+            return Raids.RaidTicketCount;
+        }
+    }
+
     /// <summary>He would end it with one blow, and be the only one whom it pays.</summary>
     [Fact]
     public void WhoJoinsDuringARaidWaitsForTheNext()

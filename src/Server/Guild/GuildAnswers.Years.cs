@@ -69,8 +69,6 @@ sealed partial class GuildAnswers
 
     static bool IsLongAway(Person person) => person.SecondsAway > LongAway;
 
-    bool IsInvented(long userId) => World.FindInvented(userId, Server.Now) != null;
-
     /// <summary>Whether somebody real has an account here, and hasn't given it up.</summary>
     bool IsPlayer(long userId) => Server.Storage.Peek(userId) is { } account && account.UnregisteredAt == 0;
 

@@ -37,10 +37,11 @@ public sealed class RaidTickets
 
     internal int SecondsToNext(long now) => Count >= K75RaidModel.MAX_RAID_TICKET_COUNT ? 0 : (int)Math.Clamp(CameAt + Seconds - now, 1, Seconds);
 
-    /// <summary>Adds what has come by now. A raid brings new ones to those who were there as it was opened; others have what they bring along.</summary>
-    internal void Grow(Raid raid, long joinedAt, long now)
+    /// <summary>Adds what has come by now. A raid brings new ones to those who were members as it was opened; others have what they bring along.</summary>
+    /// <param name="since">From when on it brings them, however late somebody looks.</param>
+    internal void Grow(Raid raid, long since, long joinedAt, long now)
     {
-        if (Raid == 0 || Raid != raid.Serial && raid.OpenedAt >= joinedAt) (Count, CameAt) = (First, now);
+        if (Raid == 0 || Raid != raid.Serial && raid.OpenedAt >= joinedAt) (Count, CameAt) = (First, Math.Max(since, joinedAt));
         if (Raid != raid.Serial) (Raid, Fights) = (raid.Serial, 0);
         var grown = (int)((now - CameAt) / Seconds);
         CameAt += grown * Seconds;

@@ -109,13 +109,17 @@ sealed partial class RaidAnswers
         return new() { type = request.type, success = isLucky ? (sbyte)1 : (sbyte)0, newlevel = Battle.Upgrades[request.type], enchantpoint = WholePoints };
     }
 
-    void GrowTickets(Raid raid) => Account.RaidTickets.Grow(raid, MyGuild!.Find(Account.UserId)!.JoinedAt, Server.Now);
+    void GrowTickets(Raid raid)
+    {
+        var since = Math.Min(Server.Now, raid.OpenedAt + (IsLedByPlayer(MyGuild!) ? 0 : HeadStart));
+        Account.RaidTickets.Grow(raid, since, MyGuild!.Find(Account.UserId)!.JoinedAt, Server.Now);
+    }
 
     /// <summary>
     /// Whether the raid was on when the player joined. Else a stranger could end it with one blow, before its guild has had any of it.
     /// Invented masters open theirs as a player looks, dated back: those are for him.
     /// </summary>
-    bool CameTooLate(Guild guild, Raid raid) => guild.Find(Account.UserId)!.JoinedAt > raid.OpenedAt && World.FindInvented(guild.Master, Server.Now) == null;
+    bool CameTooLate(Guild guild, Raid raid) => guild.Find(Account.UserId)!.JoinedAt > raid.OpenedAt && IsLedByPlayer(guild);
 
     /// <summary>Whether the player has paid for a battle of which he may not have heard. He is let in for that, so it counts as a ticket.</summary>
     bool HasPaidFor(Raid? raid) => Battle is { HasBegun: false, HasEnded: false } && Battle.Raid == raid?.Serial;

@@ -8,6 +8,9 @@ sealed partial class RaidAnswers
     /// <summary>How much stronger the next boss is at most.</summary>
     const double MostGrowth = 2;
 
+    /// <summary>Seconds by which invented masters date a raid back at most.</summary>
+    const int HeadStart = Raid.Length / 5;
+
     void Settle(Guild guild)
     {
         var now = Server.Now;
@@ -20,7 +23,7 @@ sealed partial class RaidAnswers
             raid.IsWon = HealthLeft(guild, raid) <= 0;
             if (raid.IsWon || isOver) Close(guild, raid, isOver ? raid.OpenedAt + Raid.Length : now);
         }
-        if (guild.OpenRaid == null && World.FindInvented(guild.Master, now) != null) OpenByItself(guild);
+        if (guild.OpenRaid == null && !IsLedByPlayer(guild)) OpenByItself(guild);
     }
 
     void Close(Guild guild, Raid raid, long now)
@@ -55,8 +58,10 @@ sealed partial class RaidAnswers
         if (next == null) return;
         // Whoever has lost looks for a boss who suits him better.
         guild.RaidLevels = [.. guild.RaidLevels.Select((level, kind) => guild.LastOf((RaidRarityType)kind) is { IsWon: true } ? level : Match(guild, (RaidRarityType)kind))];
-        Open(guild, next.RaidType, Math.Max(guild.LastRaid?.EndedAt ?? 0, now - Raid.Length / 5));
+        Open(guild, next.RaidType, Math.Max(guild.LastRaid?.EndedAt ?? 0, now - HeadStart));
     }
+
+    bool IsLedByPlayer(Guild guild) => !IsInvented(guild.Master);
 
     /// <summary>Of those members who are players.</summary>
     int HighestHero(Guild guild) => guild.Members.Max(member => Server.Storage.Peek(member.UserId)?.HeroLevel ?? 0);
