@@ -208,6 +208,23 @@ public sealed class RaidTests : OnlineTest
         }
     }
 
+    /// <summary>Its invented members come in any case, and do little.</summary>
+    [Theory]
+    [InlineData(false, 5)]
+    [InlineData(true, 1)]
+    public void ABossWhomNobodyHadTimeForWaits(bool isStruck, int level)
+    {
+        FoundGuild();
+        Guild.RaidLevels = [5, 1, 1];
+        Guild.Add(Person.Find(game.Server, 1)!, game.Server.Now);
+        Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
+        Guild.OpenRaid!.Damages[2] = 1; // somebody invented who has made room
+        if (isStruck) Fight(1);
+        game.Server.Host.Clock.Skip(24 * 3600);
+        Ask(session => session.On_rq_guildraid_stat());
+        Assert.Equal((false, level), (Guild.LastRaid!.IsWon, Guild.RaidLevels[0]));
+    }
+
     /// <summary>He would end it with one blow, and be the only one whom it pays.</summary>
     [Fact]
     public void WhoJoinsDuringARaidWaitsForTheNext()

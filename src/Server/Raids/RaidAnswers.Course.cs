@@ -30,7 +30,9 @@ sealed partial class RaidAnswers
     {
         raid.EndedAt = now;
         var rarity = raid.Level.RaidType;
-        guild.RaidLevels[(int)rarity] = raid.IsWon ? LevelAfter(raid) : LevelFor(rarity, raid.Health - HealthLeft(guild, raid));
+        if (raid.IsWon) guild.RaidLevels[(int)rarity] = LevelAfter(raid);
+        // Where no player had time for him, he says nothing of how strong they are.
+        else if (raid.Damages.Keys.Any(user => !IsInvented(user))) guild.RaidLevels[(int)rarity] = LevelFor(rarity, raid.Health - HealthLeft(guild, raid));
         Visitor.Subject<GuildAnswers>().Tell(guild, raid.IsWon ? "260001" : "260002", RarityName(rarity));
         Tell(guild, new rs_guildraid_closeraid { openraidindex = raid.LevelIndex, iswin = raid.IsWon ? (sbyte)1 : (sbyte)0, elapsedtime = (int)(now - raid.OpenedAt) });
         if (raid.IsWon) Reward(raid);
