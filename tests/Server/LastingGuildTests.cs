@@ -55,6 +55,7 @@ public sealed class LastingGuildTests : OnlineTest
     /// Each member is a player, one who has only just joined, somebody invented or somebody who has given up his account, then a star for
     /// the master or a plus for a deputy, and the days since he was here.
     /// </summary>
+    /// <param name="isFounded">Whether it is a guild of players, one of whom has handed it to somebody invented.</param>
     [Theory]
     [InlineData("gone*0 invented0 player9 player3", 3)]
     [InlineData("gone*0 player3 player+9", 2)]
@@ -70,8 +71,16 @@ public sealed class LastingGuildTests : OnlineTest
     [InlineData("invented*0 player0 player+1", 2)]
     [InlineData("invented0 player99", 1)] // the master's file is lost
     [InlineData("invented0 invented+0", 1)]
-    public void SomebodyWhoPlaysLeads(string members, int leader)
+    [InlineData("invented*0 player0", 1, true)]
+    [InlineData("invented*0 player9 player3", 2, true)]
+    [InlineData("invented*0 player9 player0 player+3", 3, true)]
+    [InlineData("invented*0 player9 newcomer0", 1, true)]
+    [InlineData("invented*0 player29 newcomer0", 0, true)]
+    [InlineData("invented*0 player29 player9", 2, true)]
+    [InlineData("invented*0 newcomer0", 1, true)]
+    public void SomebodyWhoPlaysLeads(string members, int leader, bool isFounded = false)
     {
+        if (isFounded) owls.KnockedAt = game.Server.Now;
         var invented = 0;
         var users = new List<long>();
         owls.Master = 999;

@@ -28,6 +28,9 @@ public sealed partial class Guild
     /// <summary>When somebody invented last came to join.</summary>
     public Moment KnockedAt { get; set; }
 
+    /// <summary>Whether a player has founded it, whoever leads it now. To the others nobody ever came.</summary>
+    internal bool IsOfPlayers => KnockedAt > 0;
+
     /// <summary>What members had brought when they left.</summary>
     public double PointsOfThoseGone { get; set; }
 

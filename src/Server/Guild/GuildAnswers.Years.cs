@@ -49,11 +49,16 @@ sealed partial class GuildAnswers
         if (guild.Has(guild.Master) && IsPlayer(guild.Master)) return null;
         var people = PeopleOf(guild);
         // Who was here last, but of those who still come, somebody in charge.
-        var best = people.Where(one => IsPlayer(one.UserId)).OrderBy(IsLongAway).ThenByDescending(one => guild.IsInCharge(one.UserId)).ThenBy(one => one.SecondsAway).FirstOrDefault();
+        Person[] players = [.. people.Where(one => IsPlayer(one.UserId)).OrderBy(IsLongAway).ThenByDescending(one => guild.IsInCharge(one.UserId)).ThenBy(one => one.SecondsAway)];
+        var best = players.FirstOrDefault();
         if (!guild.Has(guild.Master)) return best ?? people.Where(one => IsInvented(one.UserId)).OrderByDescending(one => guild.IsInCharge(one.UserId)).FirstOrDefault();
         if (!IsInvented(guild.Master)) return best; // he may still come back to a guild that has nobody else
-        return best != null && !IsLongAway(best) && guild.IsInCharge(best.UserId) ? best : null;
+        return players.FirstOrDefault(one => !IsLongAway(one) && (guild.IsInCharge(one.UserId) || guild.IsOfPlayers && IsFriend(guild, one.UserId)));
     }
+
+    /// <summary>Whether somebody has been a member for long, or before all other players. Invented masters let strangers in, too.</summary>
+    bool IsFriend(Guild guild, long userId) =>
+        guild.Find(userId)!.JoinedAt <= Server.SureNow - LongAway || guild.Members.Find(member => IsPlayer(member.UserId))!.UserId == userId;
 
     /// <summary>Whether one of those in charge is back, or either the master or whoever stands in for him never will be.</summary>
     bool IsStandInOver(Guild guild) => !guild.Has(guild.Away!.Master) || !IsPlayer(guild.Master)
