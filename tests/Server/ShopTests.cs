@@ -25,10 +25,25 @@ public sealed class ShopTests : OnlineTest
         client.Session.On_rq_purchase_item(KnightTicket);
         game.Run(0.1f);
         Assert.Equal((600, 2), Held(client));
-
-        static (double, double) Held(OnlineClient client) =>
-            (client.Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND), client.Models.mlMoney.GetValue(CurrencyType.PT_SUMMON_P_TICKET_KNIGHT));
     }
+
+    /// <summary>A return so soon after a purchase leaves a doubt whether its answer was heard.</summary>
+    [Fact]
+    public void WhoeverWantsTheSameHoursAfterHisReturnGetsIt()
+    {
+        var client = game.Join().Login();
+        Account.Money[CurrencyType.PT_DIAMOND] = 1000;
+        client.Session.On_rq_purchase_item(KnightTicket);
+        game.Run(0.1f);
+        client = game.Return(client);
+        game.Server.Host.Clock.Skip(2 * 3600);
+        client.Session.On_rq_purchase_item(KnightTicket);
+        game.Run(0.1f);
+        Assert.Equal((600, 2), Held(client));
+    }
+
+    static (double, double) Held(OnlineClient client) =>
+        (client.Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND), client.Models.mlMoney.GetValue(CurrencyType.PT_SUMMON_P_TICKET_KNIGHT));
 
     /// <summary>The client counts how much of it is used up, but a purchase of which it hasn't heard waits for it.</summary>
     [Theory]

@@ -11,11 +11,14 @@ sealed class ShopAnswers : Answers
 
     const int Day = 24 * 3600;
 
-    /// <summary>So long after a purchase its answer may have been lost with the line.</summary>
+    /// <summary>So long after a purchase its answer may have been lost with the line, and so long after his return the player asks for it again.</summary>
     const int DoubtSeconds = 60;
 
     /// <summary>The purchase of which the player may not know.</summary>
     int unheard;
+
+    /// <summary>In real seconds of the server's clock.</summary>
+    double greetedAt;
 
     internal override void Greet()
     {
@@ -30,6 +33,7 @@ sealed class ShopAnswers : Answers
         Visitor.Send(new rs_shop_supporter_pack_list_end());
         Deliver();
         unheard = Account.Purchases.GetValueOrDefault(Account.LastBought)?.At > Server.Now - DoubtSeconds ? Account.LastBought : 0;
+        greetedAt = Server.Host.Clock.RealSeconds;
     }
 
     public rs_shop_data_update Answer(rq_shop_data_update request)
@@ -41,7 +45,7 @@ sealed class ShopAnswers : Answers
 
     public void Answer(rq_purchase_item request)
     {
-        var isRepeated = request.index == unheard;
+        var isRepeated = request.index == unheard && Server.Host.Clock.RealSeconds - greetedAt < DoubtSeconds;
         unheard = 0;
         if (CShop_Manager.Instance.GetInfo(request.index) is not { } product) Refuse(NotForSale);
         // The client can't say whether it asks again. Whoever has just paid, lost the line and comes back for the same thing does.
