@@ -179,13 +179,18 @@ public sealed class RaidJourneyTests : JourneyTest
     public void AMemberLearnsWhoOpensRaidsAndTheQuestionGoesWhenOneIsOpen()
     {
         Tap("Guild raid");
+        Assert.True(IsFaint()); // the guild has no stones
+        Ask(session => session.On_rq_donate_guild_raid_stone(RaidRarityType.Rare, 10));
+        Assert.False(IsFaint());
         client.Mine(() => client.Models.mlGuild.SetGuildInfo(new() { guildSerial = Guild.Serial, guildName = Guild.Name, leaderSerial = 1 }));
-        Choose(RaidRarityType.Rare);
+        Assert.True(IsFaint());
         Assert.True(Sees("Open a raid?") && Sees("Only the guild's master and his deputies open raids."));
         Guild.Open(1, Guild.RaidLevel(RaidRarityType.Epic), CharacterArea.NONE, game.Server.Now);
         Ask(session => session.On_rq_guildraid_stat());
         game.Run(0.5f);
         Assert.False(Sees("Open a raid?"));
+
+        bool IsFaint() => Choose(RaidRarityType.Rare) is var open && open.NormalSprite == open.DisabledSprite;
     }
 
     /// <summary>Whoever is refused, or loses the line, can try again. The stones go once.</summary>

@@ -61,6 +61,9 @@ public sealed class RaidInfo(RaidRarityType rarity)
     public CurrencyType EntranceCurrencyType => CurrencyType.PT_RAID_STONE1 + (sbyte)rarity;
     public int EntranceCurrencyAmount => InfoTable?.RequireStoneAmount ?? 0;
 
+    /// <summary>Whether the guild has them.</summary>
+    public bool CanPay => (Guild.MyGuild?.RaidStoneAmounts[(int)rarity] ?? 0) >= EntranceCurrencyAmount;
+
     /// <summary>Blows that earn a point for upgrades.</summary>
     public int UpgradePointRequiredAttackCount => Math.Max(1, K75TableUtil.Instant.dicRaidUpgradePointData.GetValueOrDefault(rarity)?.RequiredAttackCount ?? 1);
 

@@ -28,9 +28,7 @@ public sealed class RaidEntranceFrame : RaidFrame
     /// <summary>What the guild has of the stones tells whether it can pay.</summary>
     public void ShowPrice()
     {
-        if (Raid == null) return;
-        var stones = Guild.MyGuild?.RaidStoneAmounts[(int)Raid.RarityType] ?? 0;
-        RaidOpenBtn?.SetPrice($"{Raid.EntranceCurrencyAmount}", stones >= Raid.EntranceCurrencyAmount);
+        if (Raid != null) RaidOpenBtn?.SetPrice($"{Raid.EntranceCurrencyAmount}", Raid.CanPay);
     }
 
     protected override void OnCreated() => limitInk = RaidHeroLvlLimitLabel?.Colour ?? default;
