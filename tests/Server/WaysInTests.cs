@@ -40,7 +40,7 @@ public sealed class WaysInTests : OnlineTest
         {
             Play(buttons[0]);
             Link();
-            client.Mine(() => K75NetData.Instant.LogOutAndQuit());
+            LogOut();
         }
         var player = Play(buttons[0], answer: box => box.DeclineButton!);
         Keep("older");
@@ -69,6 +69,24 @@ public sealed class WaysInTests : OnlineTest
             if (trouble == Trouble.None) Assert.Equal(isForgotten && (who != Who.Linked || button != buttons[1]) ? 1 : 0, questions);
         }
         Assert.Equal(second, VisitSecond());
+    }
+
+    /// <summary>To open a game that an account has never had would begin another one.</summary>
+    [Fact]
+    public void OnlyAnAccountThatHasOpenedAGameIsOfferedItsOwn()
+    {
+        var player = Play(buttons[0]);
+        Link();
+        LogOut();
+        Assert.NotEqual(player, Play(buttons[2], Leave("186016")));
+        LogOut();
+        Assert.Equal(player, Play(buttons[1], Leave("title.login.own")));
+
+        Func<GenericPopup, UIButton> Leave(string text) => box =>
+        {
+            Assert.Equal(client.Text(text), box.DeclineButton!.Node.GetBelow<UILabel>()!.Text);
+            return box.DeclineButton;
+        };
     }
 
     /// <summary>Somebody else on the same machine.</summary>
@@ -143,10 +161,12 @@ public sealed class WaysInTests : OnlineTest
 
     void Link()
     {
-        client.Mine(() => client.Session.On_rq_set_sns_account(1, K75NetData.Instant.Encipher(PlayerSetting.Instant.NameHere($"account-{client.Host.Preferences.DeviceId}"))));
+        client.Mine(() => client.Session.On_rq_set_sns_account(2, K75NetData.Instant.Encipher(PlayerSetting.Instant.NameHere($"account-{client.Host.Preferences.DeviceId}"))));
         game.Run(0.1f);
-        Assert.Equal(1, client.Mine(() => K75NetData.Instant.GetLoginType()));
+        Assert.Equal(2, client.Mine(() => K75NetData.Instant.GetLoginType()));
     }
+
+    void LogOut() => client.Mine(() => K75NetData.Instant.LogOutAndQuit());
 
     void Keep(string name) => Copy(game.folder, folders.File(name));
 

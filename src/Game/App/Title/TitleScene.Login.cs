@@ -69,7 +69,7 @@ public sealed partial class TitleScene
             if (id == null || !this.Exists() || Login is { IsActive: false }) return;
             Login.Show(false);
             var identity = K75NetData.Instant;
-            if (identity.HasOtherGame(id)) identity.OfferLastGame(Open, identity.KnowsLinked); else Open();
+            if (identity.HasOtherGame(id)) identity.OfferLastGame(Open, identity.HasOpened((int)type)); else Open();
 
             void Open()
             {

@@ -60,7 +60,7 @@ public sealed partial class K75NetData
     public void SetLoginType(int value)
     {
         LoginType = value << 8;
-        if (value != 0) Host.Preferences.SetLasting(LinkedKey, "yes");
+        if (value != 0 && !HasOpened(value)) Host.Preferences.SetLasting(LinkedKey, $"{Linked}{value}");
     }
 
     /// <summary>
@@ -77,7 +77,12 @@ public sealed partial class K75NetData
     }
 
     /// <summary>Whether an account has ever opened a game on this device, whoever plays now.</summary>
-    public bool KnowsLinked => Host.Preferences.GetLasting(LinkedKey) != null;
+    public bool KnowsLinked => Linked != "";
+
+    /// <summary>Whether one of this kind has. Earlier versions noted of both only "yes".</summary>
+    public bool HasOpened(int type) => Linked == "yes" || Linked.Contains($"{type}");
+
+    static string Linked => Host.Current.Preferences.GetLasting(LinkedKey) ?? "";
 
     /// <summary>Whether the last game that opened on this device is another than that of an account.</summary>
     /// <param name="id">As <see cref="ISignIn.Id"/> has it.</param>
