@@ -397,6 +397,16 @@ public sealed class SessionTests : OnlineTest
         Assert.Equal(hasOwn ? own : guest, Visit("127.0.0.1", isOwn: true));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // earlier versions took him for one there
+    public void WhoNamesHisOwnServerAsHisFriendsDoIsAtHomeThereUnlessHeHasPlayedAsAGuest(bool wasGuest)
+    {
+        var own = Visit("127.0.0.1", isOwn: true);
+        var expected = wasGuest ? Visit("LOCALHOST") : own;
+        Assert.Equal((expected, own), (Visit("LOCALHOST", isOwn: true), Visit("127.0.0.1", isOwn: true)));
+    }
+
     /// <summary>Leaves what earlier versions did.</summary>
     long Begin(string address) =>
         Visit(address, before: kept => kept.Set($"device id {address}:{game.Port}", ""), after: kept => kept.SetLasting($"spelling {address}:{game.Port}", null));
@@ -407,7 +417,7 @@ public sealed class SessionTests : OnlineTest
         client.Mine(() =>
         {
             var server = PlayerSetting.Instant.Server;
-            (server.Address, server.IsOwn, server.Former) = (address, isOwn, former == null ? null : (former, game.Port));
+            (server.Address, server.IsOwn, server.Former) = (address, isOwn && address == "127.0.0.1", former == null ? null : (former, game.Port));
             PlayerSetting.Instant.OwnServer.IsThere = () => isOwn;
             before?.Invoke(client.Host.Preferences);
         });

@@ -10,7 +10,7 @@ public sealed class WaysInTests : OnlineTest
 {
     public enum Who { Guest, Linked, GuestAfterLinked }
 
-    public enum Trouble { None, LineBreaks, ServerErrs, OlderFolder, NewerFolder, ServerMoves, OwnServerJustStarts }
+    public enum Trouble { None, LineBreaks, ServerErrs, OlderFolder, NewerFolder, ServerMoves, OwnServerJustStarts, OwnServerWasUnknown, OwnServerHasAnotherName }
 
     static readonly Action<TitleScene>[] buttons = [title => title.OnClick_GuestLogin(), title => title.OnClick_GoogleLogin(), title => title.OnClick_NaverLogin()];
 
@@ -18,6 +18,7 @@ public sealed class WaysInTests : OnlineTest
     OnlineClient client = null!;
     Trouble trouble;
     int questions;
+    bool knowsOwnServer; // as earlier versions didn't, by some names or if it opened late
     string address = "127.0.0.1";
 
     public static IEnumerable<object[]> Cases => from who in Enum.GetValues<Who>() from trouble in Enum.GetValues<Trouble>() select new object[] { who, trouble };
@@ -44,6 +45,7 @@ public sealed class WaysInTests : OnlineTest
         }
         var player = Play(buttons[0], answer: box => box.DeclineButton!);
         Keep("older");
+        knowsOwnServer = true;
         foreach (var isForgotten in new[] { false, true })
         foreach (var button in buttons)
         {
@@ -136,8 +138,9 @@ public sealed class WaysInTests : OnlineTest
         return client.Mine(() =>
         {
             var (server, isElsewhere) = (PlayerSetting.Instant.Server, trouble == Trouble.ServerMoves);
-            server.IsOwn = !isElsewhere && trouble != Trouble.OwnServerJustStarts;
-            PlayerSetting.Instant.OwnServer.IsThere = () => !isElsewhere;
+            server.IsOwn = !isElsewhere && trouble < Trouble.OwnServerJustStarts;
+            PlayerSetting.Instant.OwnServer.IsThere = () => !isElsewhere && (trouble <= Trouble.OwnServerJustStarts || knowsOwnServer);
+            if (trouble == Trouble.OwnServerHasAnotherName) server.Address = "LOCALHOST";
             if (isElsewhere) (server.Address, server.Former) = (address, (address == "0x7f.1" ? "127.0.0.1" : "0x7f.1", game.Port));
             AGSceneManager.Instant.CurrScene = SceneType.TitleScene;
             var title = client.Host.SceneRoot.Add<TitleScene>();

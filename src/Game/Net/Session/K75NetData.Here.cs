@@ -8,6 +8,8 @@ public sealed partial class K75NetData
 {
     const string FormerKey = "formerly ", SpellingKey = "spelling ", GuestKey = "device id ";
 
+    bool isNoGuest; // on his own server, as that has said
+
     /// <summary>Whether the player is here who he is on his own server. No other may learn what opens his game there.</summary>
     internal static bool IsAtHome => KnownAs == "";
 
@@ -42,6 +44,21 @@ public sealed partial class K75NetData
             server.IsOwn = isOwn;
             return IsLogined;
         }
+    }
+
+    /// <summary>
+    /// On his own server a player is at home, though he names it as he told his friends. But earlier versions took him for a guest
+    /// there, and who has played as one goes on as one: the server knows, whoever has logged out or was refused since.
+    /// </summary>
+    /// <returns>Whether it has yet to say if it knows him as the other of the two.</returns>
+    bool TriesOtherPlace(rs_check_device_registered_v2 found)
+    {
+        var (server, own) = (PlayerSetting.Instant.Server, PlayerSetting.Instant.OwnServer);
+        var isNew = found is { maxcount: > 0, deviceids: [] } && !IsLogined && !KnowsLinked;
+        if (!isNew || !Session.IsFirstConnect || Session.Socket.Line.Connection is not { IsWithinMachine: true } || !own.IsThere()) return false;
+        if (server.IsOwn && (isNoGuest || !Host.Preferences.Has(GuestKey + Name((server.Address, server.Port))))) return false;
+        server.IsOwn = isNoGuest = !server.IsOwn;
+        return true;
     }
 
     /// <summary>Earlier versions knew a server by its name as the player had written it. Where he has a game, it keeps that.</summary>

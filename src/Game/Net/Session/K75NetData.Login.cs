@@ -62,6 +62,11 @@ public sealed partial class K75NetData
 
     void Net_rs_check_device_registered(rs_check_device_registered_v2 found)
     {
+        if (TriesOtherPlace(found))
+        {
+            Session.On_rq_check_device_registered();
+            return;
+        }
         RestoreSessionKey = found.snskey;
         if (found.deviceids.Count == 0) Session.On_rq_register_device(); else Session.On_rq_use_device_registered(found);
         (RegCount, MaxCount) = (found.regcount, found.maxcount);

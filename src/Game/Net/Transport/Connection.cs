@@ -40,7 +40,9 @@ public sealed class Connection : IDisposable
         (this.socket, this.changed, this.mostReceived) = (socket, changed, mostReceived);
         try
         {
-            (LocalPort, RemotePort) = (((IPEndPoint)socket.LocalEndPoint!).Port, ((IPEndPoint)socket.RemoteEndPoint!).Port);
+            var (near, far) = ((IPEndPoint)socket.LocalEndPoint!, (IPEndPoint)socket.RemoteEndPoint!);
+            (LocalPort, RemotePort) = (near.Port, far.Port);
+            IsWithinMachine = IPAddress.IsLoopback(far.Address) || far.Address.Equals(near.Address);
             socket.NoDelay = true;
             socket.SendBufferSize = MostOnTheWay;
             KeepAlive();
@@ -66,6 +68,9 @@ public sealed class Connection : IDisposable
 
     public int LocalPort { get; }
     public int RemotePort { get; }
+
+    /// <summary>Whether both ends are on this machine, however the other one was named. A tunnel may go on from there.</summary>
+    public bool IsWithinMachine { get; }
 
     /// <summary>Frames that have come and gone, for those who wait until both ends agree.</summary>
     public int ReceivedCount
