@@ -64,6 +64,8 @@ static unsafe partial class Sdl
         // KDE would do without shadows and transparency on the whole desktop.
         Hint("SDL_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR", "0");
         Hint("SDL_APP_NAME", program);
+        // Nobody plays with a gamepad, and Wine's library for them keeps some games from ending: it goes before its own thread has.
+        Hint("SDL_XINPUT_ENABLED", "0");
         fixed (byte* name = "SDL_VIDEO_X11_WMCLASS"u8, value = Utf8(program)) _ = SetEnvironment(name, value, 0);
 
         static void Hint(string which, string what)
