@@ -99,7 +99,7 @@ public static partial class SafeFile
     /// <summary>Some backups put files back that may only be read. Windows lets nobody replace or delete such a one.</summary>
     static void MakeWritable(string path)
     {
-        if (OperatingSystem.IsWindows() && File.Exists(path)) File.SetAttributes(path, File.GetAttributes(path) & ~FileAttributes.ReadOnly);
+        if (OperatingSystem.IsWindows() && new FileInfo(path) is { Exists: true, IsReadOnly: true } file) file.IsReadOnly = false;
     }
 
     static string[] Copies(string path) => [path, path + Previous];
