@@ -191,7 +191,7 @@ public sealed class LastingGuildTests : OnlineTest
         storage.Use(owls);
         game.Server.Publish();
         game.Stop();
-        foreach (var file in Directory.GetFiles(game.folder, $"player-{user}.*"))
+        foreach (var file in Directory.GetFiles(game.folder, $"player-{user}.json*"))
             if (fate == "deleted") File.Delete(file);
             else if (fate == "damaged") File.WriteAllText(file, "{");
         game.Restart();
@@ -248,7 +248,7 @@ public sealed class LastingGuildTests : OnlineTest
         storage.Use(owls);
         game.Server.Publish();
         game.Stop();
-        foreach (var file in Directory.GetFiles(game.folder, $"player-{missing}.*")) File.WriteAllText(file, "{");
+        foreach (var file in Directory.GetFiles(game.folder, $"player-{missing}.json*")) File.WriteAllText(file, "{");
         game.Restart(client);
         game.complaints.Clear();
         Ask(session => session.On_rq_pvp_battle_start());

@@ -258,10 +258,10 @@ public sealed class StorageTests : OnlineTest
         game.Server.Publish();
         game.Leave(client);
         game.Stop();
-        foreach (var file in Directory.GetFiles(game.folder, $"player-{player}.*"))
+        foreach (var file in Directory.GetFiles(game.folder, $"player-{player}.json*"))
             if (trace == "damaged file") File.WriteAllText(file, "{"); else File.Delete(file);
         if (trace != "device")
-            foreach (var file in Directory.GetFiles(game.folder, "devices.*")) File.Delete(file);
+            foreach (var file in Directory.GetFiles(game.folder, "devices.json*")) File.Delete(file);
         game.Restart();
         Assert.Equal(trace == "damaged file", game.complaints.Exists(text => text.Contains($"player-{player}.json")));
         Assert.True(game.Join().Login().Models.mlAccount.userid > player);
@@ -335,7 +335,7 @@ public sealed class StorageTests : OnlineTest
             game.Server.Publish();
             game.Server.Storage.Use(guild).Remove(player);
             game.Server.Publish();
-            Assert.Empty(Directory.GetFiles(game.folder, $"guild-{serial}.*"));
+            Assert.Empty(Directory.GetFiles(game.folder, $"guild-{serial}.json*"));
             game.Restart();
         }
         Assert.Null(game.Server.Storage.FindGuildOf(player.UserId));

@@ -84,7 +84,7 @@ public sealed partial class Storage : IDisposable
     public Account? Find(long userId) => Peek(userId) is { } account ? Use(account) : null;
 
     /// <summary>Whether a file is left of an account, and be it damaged.</summary>
-    internal bool HasFileOf(long userId) => Directory.EnumerateFiles(folder, string.Create(CultureInfo.InvariantCulture, $"{PlayerName}{userId}.*")).Any();
+    internal bool HasFileOf(long userId) => Directory.EnumerateFiles(folder, string.Create(CultureInfo.InvariantCulture, $"{PlayerName}{userId}.json*")).Any();
 
     /// <summary>Notes that something changes with the present request, and so has to be kept.</summary>
     internal T Use<T>(T kept) where T : class
