@@ -351,6 +351,28 @@ public sealed class GuildTests : OnlineTest
         Assert.Equal((Id(third), 2), (Owls.Master, Owls.Members.Count));
     }
 
+    /// <summary>The master has handed the guild to somebody invented, and stays away. Another friend does, too.</summary>
+    [Fact]
+    public void WhoeverOfTheFriendsIsHereLeadsAndNoStranger()
+    {
+        var third = game.Join().Login();
+        game.Server.Host.Clock.Skip(24 * 3600);
+        Ask(third, session => session.On_rq_join_guild(Owls.Serial));
+        Owls.Add(Person.Find(game.Server, 1)!, game.Server.Now);
+        Ask(master, session => session.On_rq_delegate_master(1));
+        foreach (var client in new[] { master, member }) game.Leave(client);
+        var session = AccountOf(third).SessionId;
+        game.Leave(third);
+        game.Server.Host.Clock.Skip(60);
+        Ask(game.Join().Login(), session => session.On_rq_join_guild(Owls.Serial));
+        Assert.Equal(1, Owls.Master);
+        third = game.Join();
+        third.Mine(() => K75NetData.Instant).RegisterSessionID(session);
+        third.Login();
+        game.Run(0.1f);
+        Assert.Equal(Id(third), Owls.Master);
+    }
+
     [Fact]
     public void RebirthsTeachTheGuild()
     {

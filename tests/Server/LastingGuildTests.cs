@@ -80,7 +80,7 @@ public sealed class LastingGuildTests : OnlineTest
     [InlineData("invented*0 newcomer0", 1, true)]
     public void SomebodyWhoPlaysLeads(string members, int leader, bool isFounded = false)
     {
-        if (isFounded) owls.KnockedAt = game.Server.Now;
+        if (isFounded) owls.KnockedAt = game.Server.Now - 24 * 3600;
         var invented = 0;
         var users = new List<long>();
         owls.Master = 999;

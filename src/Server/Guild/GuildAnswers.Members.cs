@@ -182,6 +182,7 @@ sealed partial class GuildAnswers
         Visitor.Send(new rs_delegate_master { result = result, userSerial = user });
         if (result != 0) return;
         guild!.Appoint(user);
+        if (IsInvented(user)) guild.KnockedAt = Server.Now - KnockWait; // all who are there by now may lead it again
         Tell(guild, "161405", user);
     }
 

@@ -56,9 +56,9 @@ sealed partial class GuildAnswers
         return players.FirstOrDefault(one => !IsLongAway(one) && (guild.IsInCharge(one.UserId) || guild.IsOfPlayers && IsFriend(guild, one.UserId)));
     }
 
-    /// <summary>Whether somebody has been a member for long, or before all other players. Invented masters let strangers in, too.</summary>
+    /// <summary>Whether somebody came while a player still led, or before all other players. Invented masters let strangers in, too.</summary>
     bool IsFriend(Guild guild, long userId) =>
-        guild.Find(userId)!.JoinedAt <= Server.SureNow - LongAway || guild.Members.Find(member => IsPlayer(member.UserId))!.UserId == userId;
+        guild.Find(userId)!.JoinedAt <= guild.KnockedAt + KnockWait || guild.Members.Find(member => IsPlayer(member.UserId))!.UserId == userId;
 
     /// <summary>Whether one of those in charge is back, or either the master or whoever stands in for him never will be.</summary>
     bool IsStandInOver(Guild guild) => !guild.Has(guild.Away!.Master) || !IsPlayer(guild.Master)
