@@ -42,6 +42,25 @@ public sealed class TowerTests : JourneyTest
         game.Until(() => client.Mine(() => MBattleScene.Instant)!.Group.MyGroupAttr.ActiveCharacters.Count > 0);
     }
 
+    /// <summary>The road goes on where the absence has led.</summary>
+    [Fact]
+    public void WhoeverMinimisesTheGameInTheTowerReadsTheRightStageOnTheRoad()
+    {
+        (Account.HeroLevel, Account.TopStage) = (5, 1000);
+        Climb();
+        client.Host.SetPaused(true);
+        game.Step();
+        foreach (var clock in new[] { game.Server.Host.Clock, client.Host.Clock }) clock.Skip(8 * 3600);
+        client.Host.SetPaused(false);
+        game.Run(1);
+        Tap("Give up");
+        game.Run(1);
+        Back();
+        game.Run(1);
+        Assert.InRange(Game.PlayStage, 10, 1000);
+        Assert.Equal($"Stage {Game.PlayStage}", client.Host.SceneRoot.GetAllBelow<UI_Game>().Single().stageLabel!.Text);
+    }
+
     /// <summary>684 vases are 640 and 7 percent, though 640 are less than 684 / 1.07.</summary>
     [Fact]
     public void TheResultTellsWhatTheDoorHasPromisedAndWhatTheGodAdds()

@@ -53,6 +53,7 @@ public sealed partial class MBattleScene : UI_MonoBase, IBattlefield
         (Journey.BattleType, Journey.MainBattleType) = (K75BattleType.MainBattle, K75BattleType.MainBattle);
         ChangeState(MBSceneState.BattleIn);
         Characters.UpdateActivePartyStats();
+        Journey.UpdatePlayStageEvent(); // an absence may have led the player on meanwhile
         GeneralUtils.PlayBgmMainBattle();
     }
 
