@@ -76,12 +76,17 @@ public class TextFieldTests : IDisposable
     public void AnInputMethodWritesWhileControlIsHeld()
     {
         field.Focus();
+        host.Input.KeyDown(Key.Control); // with Shift and U it begins the number of a letter
+        host.Input.Compose("ue9", 3);
+        host.Input.Compose("");
+        Type("é");
+        host.Input.KeyUp(Key.Control);
         host.Input.Compose("한", 1);
         host.Input.KeyDown(Key.Control);
         host.Input.KeyDown(Key.A);
         host.Input.Compose("");
         Type("한");
-        Assert.Equal("한", field.Text);
+        Assert.Equal("é한", field.Text);
     }
 
     [Fact]

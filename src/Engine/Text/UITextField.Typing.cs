@@ -58,7 +58,7 @@ public sealed partial class UITextField
     void ITypist.OnCompose(string text, int caret)
     {
         if (text != "" && editor.From != editor.To) editor.Insert("");
-        if (text != "") taken = null;
+        if (text != "") (taken, isCommanded) = (null, false);
         composed = text[..Math.Min(text.Length, editor.Room)];
         composedCaret = Math.Clamp(caret, 0, composed.Length);
         Refresh();
