@@ -397,21 +397,23 @@ public sealed class SessionTests : OnlineTest
         Assert.Equal(hasOwn ? own : guest, Visit("127.0.0.1", isOwn: true));
     }
 
+    /// <summary>Earlier versions took him for a guest there. Who saw that he was to choose a name, and left, hasn't played as one.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)] // earlier versions took him for one there
-    public void WhoNamesHisOwnServerAsHisFriendsDoIsAtHomeThereUnlessHeHasPlayedAsAGuest(bool wasGuest)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void WhoNamesHisOwnServerAsHisFriendsDoIsAtHomeThereUnlessHeHasPlayedAsAGuest(bool wasGuest, bool hasPlayed)
     {
         var own = Visit("127.0.0.1", isOwn: true);
-        var expected = wasGuest ? Visit("LOCALHOST") : own;
-        Assert.Equal((expected, own), (Visit("LOCALHOST", isOwn: true), Visit("127.0.0.1", isOwn: true)));
+        var guest = wasGuest ? Visit("LOCALHOST", isNamed: hasPlayed) : 0;
+        Assert.Equal((hasPlayed ? guest : own, own), (Visit("LOCALHOST", isOwn: true), Visit("127.0.0.1", isOwn: true)));
     }
 
     /// <summary>Leaves what earlier versions did.</summary>
     long Begin(string address) =>
         Visit(address, before: kept => kept.Set($"device id {address}:{game.Port}", ""), after: kept => kept.SetLasting($"spelling {address}:{game.Port}", null));
 
-    long Visit(string address, bool isOwn = false, string? former = null, Action<Preferences>? before = null, Action<Preferences>? after = null)
+    long Visit(string address, bool isOwn = false, string? former = null, bool isNamed = true, Action<Preferences>? before = null, Action<Preferences>? after = null)
     {
         var client = game.Join(Home);
         client.Mine(() =>
@@ -422,6 +424,7 @@ public sealed class SessionTests : OnlineTest
             before?.Invoke(client.Host.Preferences);
         });
         var number = client.Login().Models.mlAccount.userid;
+        if (isNamed) game.Server.Storage.Find(number)!.Nickname = $"{number}";
         client.Mine(() => after?.Invoke(client.Host.Preferences));
         game.Leave(client);
         return number;

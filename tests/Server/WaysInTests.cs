@@ -44,6 +44,8 @@ public sealed class WaysInTests : OnlineTest
             LogOut();
         }
         var player = Play(buttons[0], answer: box => box.DeclineButton!);
+        client.Session.On_rq_change_nickname("Rowan");
+        game.Run(0.1f);
         Keep("older");
         knowsOwnServer = true;
         foreach (var isForgotten in new[] { false, true })

@@ -48,16 +48,24 @@ public sealed partial class K75NetData
 
     /// <summary>
     /// On his own server a player is at home, though he names it as he told his friends. But earlier versions took him for a guest
-    /// there, and who has played as one goes on as one: the server knows, whoever has logged out or was refused since.
+    /// there, and who has played as one goes on as one: the server knows, whoever has logged out or was refused since. Who has no
+    /// name there has only looked in.
     /// </summary>
     /// <returns>Whether it has yet to say if it knows him as the other of the two.</returns>
     bool TriesOtherPlace(rs_check_device_registered_v2 found)
     {
         var (server, own) = (PlayerSetting.Instant.Server, PlayerSetting.Instant.OwnServer);
-        var isNew = found is { maxcount: > 0, deviceids: [] } && !IsLogined && !KnowsLinked;
+        var isNew = found.maxcount > 0 && found.nicknames.All(name => name == "") && !KnowsLinked;
         if (!isNew || !Session.IsFirstConnect || Session.Socket.Line.Connection is not { IsWithinMachine: true } || !own.IsThere()) return false;
         if (server.IsOwn && (isNoGuest || !Host.Preferences.Has(GuestKey + Name((server.Address, server.Port))))) return false;
-        server.IsOwn = isNoGuest = !server.IsOwn;
+        var isLogined = IsLogined;
+        server.IsOwn = !server.IsOwn;
+        if (isLogined && !IsLogined)
+        {
+            server.IsOwn = !server.IsOwn; // the server refuses him if it has lost his game, and doesn't begin another
+            return false;
+        }
+        isNoGuest = server.IsOwn;
         return true;
     }
 
