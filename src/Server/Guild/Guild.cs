@@ -28,7 +28,7 @@ public sealed partial class Guild
     /// <summary>When somebody invented last came to join.</summary>
     public Moment KnockedAt { get; set; }
 
-    /// <summary>Whether a player has founded it, whoever leads it now. To the others nobody ever came.</summary>
+    /// <summary>Whether a player has ever led it, whoever does now: nobody knocks at the others.</summary>
     internal bool IsOfPlayers => KnockedAt > 0;
 
     /// <summary>What members had brought when they left.</summary>
