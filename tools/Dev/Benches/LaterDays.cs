@@ -14,7 +14,7 @@ static class LaterDays
     static readonly Goal[] goals =
     [
         new(1, 80, 130, 200, 350), new(3, 220, 350, 550, 750), new(10, 450, 750, 1050, 1300), new(30, 700, 1250, 1600, 1850),
-        new(100, 950, 1650, 2050, 2300), new(300, 1250, 2150, 2600, 2850), new(365, 1300, 2250, 2750, 2950),
+        new(100, 950, 1650, 2050, 2400), new(300, 1250, 2150, 2600, 2850), new(365, 1300, 2250, 2750, 2950),
     ];
 
     /// <summary>How many floors the usual player can beat by some day, at most. At least it is three quarters of them.</summary>
