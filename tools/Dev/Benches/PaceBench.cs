@@ -16,7 +16,7 @@ static class PaceBench
         foreach (var reading in LaterDays.Play(days: 30)) yield return reading;
     }
 
-    /// <summary>Takes forty minutes.</summary>
+    /// <summary>Takes about an hour.</summary>
     [Bench("year", OnlyByName = true)]
     static IEnumerable<Reading> MeasureAll() => LaterDays.Play(days: 365);
 
