@@ -23,10 +23,7 @@ public sealed class AbsenceTests : JourneyTest
         });
         Assert.Equal((true, 0, false), (summons.CharGachaData.FreeIn > 0, chests.ChestRemainCount, dot.ActiveSelf));
 
-        client.Host.SetPaused(true);
-        game.Step();
-        foreach (var clock in new[] { game.Server.Host.Clock, client.Host.Clock }) clock.Skip(24 * 3600);
-        client.Host.SetPaused(false);
+        Minimise(24 * 3600);
         game.Run(0.5f);
         Assert.Equal((0, 5, true), (summons.CharGachaData.FreeIn, chests.ChestRemainCount, dot.ActiveSelf));
     }
@@ -64,7 +61,7 @@ public sealed class AbsenceTests : JourneyTest
         other.Mine(() => other.Host.SetPaused(true));
         game.Step();
         var (before, earned) = (client.Models.mlMoney.GetGold(), 8 * 1200 * 4);
-        foreach (var clock in new[] { game.Server.Host.Clock, client.Host.Clock, other.Host.Clock }) clock.Skip(8 * 3600);
+        game.Skip(8 * 3600);
         other.Mine(() => other.Host.SetPaused(false));
         game.Run(5);
         var (slept, minimised) = (client.Models.mlGame, other.Models.mlGame);
@@ -85,10 +82,7 @@ public sealed class AbsenceTests : JourneyTest
         if (!isAway) game.Run(seconds);
         else
         {
-            client.Host.SetPaused(true);
-            game.Step();
-            foreach (var clock in new[] { game.Server.Host.Clock, client.Host.Clock }) clock.Skip(seconds);
-            client.Host.SetPaused(false);
+            Minimise(seconds);
             game.Run(0.1f);
         }
         return (client.Models.mlMoney.GetGold() - before).ToDouble() / seconds;

@@ -50,8 +50,7 @@ public sealed class CalendarTests : JourneyTest
         client.Mine(() => Popups.CloseAll());
         ComeBack();
         Assert.Null(Top);
-        game.Server.Host.Clock.Skip(24 * 3600);
-        client.Host.Clock.Skip(24 * 3600);
+        game.Skip(24 * 3600);
         ComeBack();
         Assert.Equal(UI_TYPE.UI_POPUP_WELCOME_ATTENDANCE, Top);
 

@@ -133,8 +133,7 @@ public sealed class CarelessPlayerTests : JourneyTest
         trail.Add($"away for {hours} h");
         client.Mine(() => client.Host.SetPaused(true));
         game.Run(0.1f);
-        game.Server.Host.Clock.Skip(hours * 3600);
-        client.Host.Clock.Skip(hours * 3600);
+        game.Skip(hours * 3600);
         client.Mine(() => client.Host.SetPaused(false));
     }
 

@@ -178,8 +178,7 @@ public sealed partial class FirstWeekTests : OnlineTest
             // Overnight the game is minimised.
             client.Host.SetPaused(true);
             Wait(0.1f);
-            game.Server.Host.Clock.Skip(day);
-            client.Host.Clock.Skip(day);
+            game.Skip(day);
             client.Host.SetPaused(false);
             Wait(0.1f);
             TakeTheDaysGift();

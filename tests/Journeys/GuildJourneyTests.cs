@@ -274,7 +274,7 @@ public sealed class GuildJourneyTests : OnlineTest
         Found(one, "Owls", "Open to all");
         Tap(one, "Let's see", "Guild coins");
         one.Host.SetPaused(true);
-        foreach (var clock in new[] { game.Server.Host.Clock, one.Host.Clock }) clock.Skip(21 * 3600);
+        game.Skip(21 * 3600);
         one.Host.SetPaused(false);
         game.Run(1);
         Tap(one, "Guild coins");

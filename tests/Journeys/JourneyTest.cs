@@ -26,6 +26,15 @@ public abstract class JourneyTest : OnlineTest
         game.Run(0.1f);
     }
 
+    /// <summary>He minimises the game for so many seconds.</summary>
+    protected void Minimise(double seconds)
+    {
+        client.Host.SetPaused(true);
+        game.Step();
+        game.Skip(seconds);
+        client.Host.SetPaused(false);
+    }
+
     /// <summary>Brings him into the lobby itself, with the battle behind it. Without that he has the screens that a test opens.</summary>
     protected void OpenLobby()
     {

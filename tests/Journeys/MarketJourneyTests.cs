@@ -304,7 +304,7 @@ public sealed class MarketJourneyTests : JourneyTest
         Tap("Other offers");
         Assert.Equal((0, 0), (Purse(PT_DIAMOND), Account.Has(PT_DIAMOND)));
         Assert.All(market.Items, item => Assert.False(item.IsSold));
-        foreach (var clock in new[] { game.Server.Host.Clock, client.Host.Clock }) clock.Skip(1800);
+        game.Skip(1800);
         game.Run(0.5f);
         Assert.True(Sees("Other offers: 1/3"));
     }

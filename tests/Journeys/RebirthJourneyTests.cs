@@ -223,10 +223,7 @@ public sealed class RebirthJourneyTests : JourneyTest
         client.Mine(() => hand.Tap(popup.RebirthBtn!.Button.Node));
         game.Run(0.1f);
         var won = Account.Deeds[QuestContentsType.STAGE_WIN];
-        client.Host.SetPaused(true);
-        game.Step();
-        foreach (var clock in new[] { game.Server.Host.Clock, client.Host.Clock }) clock.Skip(8 * 3600);
-        client.Host.SetPaused(false);
+        Minimise(8 * 3600);
         game.Run(3);
         Assert.Equal((Start + 32, Start + 32, won), (Hero.PlayStage, Account.Stage, Account.Deeds[QuestContentsType.STAGE_WIN]));
         Assert.Equal($"Stage {Start + 32}", client.Host.SceneRoot.GetAllBelow<UI_Game>().Single().stageLabel!.Text);

@@ -141,7 +141,7 @@ public sealed class SafeBoxTests : JourneyTest
         game.Type("late 0");
         game.Restart(client);
         game.Run(0.5f);
-        foreach (var clock in new[] { game.Server.Host.Clock, client.Host.Clock }) clock.Skip(4 * 3600);
+        game.Skip(4 * 3600);
         WatchForGift();
         Assert.Equal(2, films.Shown);
     }

@@ -357,8 +357,7 @@ public sealed class SummonTests : JourneyTest
 
     void SkipADay()
     {
-        game.Server.Host.Clock.Skip(24 * 3600);
-        client.Host.Clock.Skip(24 * 3600);
+        game.Skip(24 * 3600);
         client.Session.On_rq_summon_list();
         game.Run(0.5f);
     }

@@ -71,7 +71,7 @@ public sealed class TicketTests() : WorldMapTest
         var timer = Dungeons.GetTimer(DungeonType.NORMAL);
         game.Run(11); // the server is asked now and then, too
         var seconds = client.Mine(() => timer.RemainEntryRefreshTime) - 3;
-        foreach (var clock in new[] { game.Server.Host.Clock, client.Host.Clock }) clock.Skip(seconds);
+        game.Skip(seconds);
         game.Run(2);
         Assert.Equal(0, client.Mine(() => timer.RemainEntryCount));
         game.Run(2);

@@ -48,10 +48,7 @@ public sealed class TowerTests : JourneyTest
     {
         (Account.HeroLevel, Account.TopStage) = (5, 1000);
         Climb();
-        client.Host.SetPaused(true);
-        game.Step();
-        foreach (var clock in new[] { game.Server.Host.Clock, client.Host.Clock }) clock.Skip(8 * 3600);
-        client.Host.SetPaused(false);
+        Minimise(8 * 3600);
         game.Run(1);
         Tap("Give up");
         game.Run(1);

@@ -98,8 +98,7 @@ public sealed class EventTests : OnlineTest
     public void HoursAreThoseOfThePlayersOwnClock(double serverAhead, string noon, string saturday)
     {
         game.Server.Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("there", TimeSpan.FromHours(serverAhead), null, null);
-        game.Server.Host.Clock.Skip(5.5 * 24 * 3600);
-        client.Host.Clock.Skip(5.5 * 24 * 3600);
+        game.Skip(5.5 * 24 * 3600);
         client.Mine(client.Models.mlEvent.RequestEventData);
         game.Run(0.1f);
         var events = client.Models.mlEvent;

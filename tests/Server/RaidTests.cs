@@ -481,7 +481,7 @@ public sealed class RaidTests : OnlineTest
         for (var half = 0; half < 2; half++)
         {
             Assert.True(Raids.IsRaidOpen);
-            foreach (var clock in new[] { game.Server.Host.Clock, client.Host.Clock }) clock.Skip(Raid.Length / 2);
+            game.Skip(Raid.Length / 2);
             game.Run(3);
         }
         Assert.False(Raids.IsRaidOpen);

@@ -118,6 +118,13 @@ sealed class OnlineGame : IDisposable
         }
     }
 
+    /// <summary>Lets time pass for everybody at once, without a frame.</summary>
+    public void Skip(double seconds)
+    {
+        Server.Host.Clock.Skip(seconds);
+        foreach (var client in clients) client.Host.Clock.Skip(seconds);
+    }
+
     /// <summary>Steps until something is so; fails if it takes too many seconds of the game.</summary>
     public void Until(Func<bool> isSo, float seconds = 60)
     {

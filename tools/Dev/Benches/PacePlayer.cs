@@ -165,8 +165,7 @@ sealed partial class PacePlayer : IDisposable
         Wait();
         var night = woke + Day - game.Server.Host.Clock.RealSeconds;
         woke += Day;
-        game.Server.Host.Clock.Skip(night);
-        client.Host.Clock.Skip(night);
+        game.Skip(night);
         client.Host.SetPaused(false);
         Wait();
         Wait();
