@@ -183,17 +183,21 @@ public sealed class RaidTests : OnlineTest
 
     /// <summary>Nobody is always there as his guild opens one.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void WhoeverComesHoursLaterHasTheTicketsOfHisFriend(bool isFounded)
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(false, true)] // the next one opens in the same second, and isn't dated back
+    public void WhoeverComesHoursLaterHasTheTicketsOfHisFriend(bool isFounded, bool isLastWon)
     {
         if (isFounded) FoundGuild(); else JoinOthers();
         var (friend, late) = (client, JoinFounder());
         game.Leave(client);
         client = friend;
+        late.HeroLevel = 15; // or there is only one kind for them
         game.Server.Host.Clock.Skip(24 * 3600);
         Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare)); // invented masters do that by themselves
+        if (isLastWon) Guild.OpenRaid!.Damages[987_654] = 1e300;
         Assert.Equal(3, Tickets());
+        if (isFounded) late.RaidTickets = new(); // earlier servers gave nobody any before he looked
         game.Server.Host.Clock.Skip(5 * 3600);
         Assert.Equal(8, Tickets());
         client = game.Join();

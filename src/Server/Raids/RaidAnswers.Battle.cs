@@ -109,11 +109,8 @@ sealed partial class RaidAnswers
         return new() { type = request.type, success = isLucky ? (sbyte)1 : (sbyte)0, newlevel = Battle.Upgrades[request.type], enchantpoint = WholePoints };
     }
 
-    void GrowTickets(Raid raid)
-    {
-        var since = Math.Min(Server.Now, raid.OpenedAt + (IsLedByPlayer(MyGuild!) ? 0 : HeadStart));
-        Account.RaidTickets.Grow(raid, since, MyGuild!.Find(Account.UserId)!.JoinedAt, Server.Now);
-    }
+    /// <summary>Members got their first as it opened. Here only newcomers do, and those whose accounts couldn't be read then.</summary>
+    void GrowTickets(Raid raid) => Account.RaidTickets.Grow(raid, raid.OpenedAt, MyGuild!.Find(Account.UserId)!.JoinedAt, Server.Now);
 
     /// <summary>
     /// Whether the raid was on when the player joined. Else a stranger could end it with one blow, before its guild has had any of it.

@@ -8,9 +8,6 @@ sealed partial class RaidAnswers
     /// <summary>How much stronger the next boss is at most.</summary>
     const double MostGrowth = 2;
 
-    /// <summary>Seconds by which invented masters date a raid back at most.</summary>
-    const int HeadStart = Raid.Length / 5;
-
     void Settle(Guild guild)
     {
         var now = Server.Now;
@@ -45,7 +42,10 @@ sealed partial class RaidAnswers
         var banned = rarity == RaidRarityType.Rare ? CharacterArea.NONE : (CharacterArea)Server.Host.Random.Next((int)CharacterArea.HUMAN, (int)CharacterArea.WOLF + 1);
         guild.SpentStones[(int)rarity] += CRaidInfo_Manager.Instance.GetInfo((int)rarity + 1)!.RequireStoneAmount;
         Visitor.Subject<GuildAnswers>().Tell(guild, "260000", RarityName(rarity));
-        return guild.Open(++World.LastRaid, guild.RaidLevel(rarity), banned, now);
+        var raid = guild.Open(++World.LastRaid, guild.RaidLevel(rarity), banned, now);
+        // Now, and not as each looks: some come hours later, and a raid that is dated back doesn't tell when it came.
+        foreach (var member in guild.Members) Server.Storage.Find(member.UserId)?.RaidTickets.Grow(raid, Server.Now, member.JoinedAt, Server.Now);
+        return raid;
     }
 
     /// <summary>Invented masters open what has waited longest, of those raids that a player of the guild can fight. They have begun without him.</summary>
@@ -60,7 +60,7 @@ sealed partial class RaidAnswers
         if (next == null) return;
         // Whoever has lost looks for a boss who suits him better.
         guild.RaidLevels = [.. guild.RaidLevels.Select((level, kind) => guild.LastOf((RaidRarityType)kind) is { IsWon: true } ? level : Match(guild, (RaidRarityType)kind))];
-        Open(guild, next.RaidType, Math.Max(guild.LastRaid?.EndedAt ?? 0, now - HeadStart));
+        Open(guild, next.RaidType, Math.Max(guild.LastRaid?.EndedAt ?? 0, now - Raid.Length / 5));
     }
 
     bool IsLedByPlayer(Guild guild) => !IsInvented(guild.Master);
