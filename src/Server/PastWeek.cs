@@ -34,7 +34,8 @@ public sealed class PastWeek
             if (storage.Accounts.Count == 0) return;
             var (founded, sure) = (Weeks.Of(storage.World.FoundedAt), Weeks.Of(isSure ? now : server.SureNow));
             var owing = storage.Accounts.SelectMany(account => (long[])[.. account.DuelSeason.Unpaid(now), .. account.TowerSeason.Unpaid(now), .. account.RebirthSeason.Unpaid(now)]).ToHashSet();
-            for (var week = storage.PastWeeks.Concat(owing).DefaultIfEmpty(sure - 1).Min(); week < server.Week; week++)
+            // A world whose file was lost doesn't know when it began.
+            for (var week = storage.PastWeeks.DefaultIfEmpty(founded > 0 ? founded : sure - 1).Concat(owing).Min(); week < server.Week; week++)
             {
                 var isDue = storage.HasWeek(week) ? Weeks.End(week) > storage.World.SettledAt : owing.Contains(week) || week >= founded && week <= sure;
                 if (!isDue) continue;

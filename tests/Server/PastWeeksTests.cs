@@ -72,19 +72,20 @@ public sealed class PastWeeksTests : OnlineTest
         string[] Mails(OnlineClient client) => [.. AccountOf(client).Mailbox.Select(mail => $"{mail.Amount} {(CurrencyType)mail.What} {mail.Message}").Order()];
     }
 
-    /// <summary>The game's own server ends with the game; another one sees each week end.</summary>
+    /// <summary>The game's own server ends with the game, or sleeps with the computer; another one sees each week end.</summary>
     [Fact]
     public void WhoeverStaysAwayForWeeksIsPaidForAllOfThemWhereverHePlays()
     {
         var paid = Pay(isOwnServer: false);
         Assert.Equal(5, paid.Count(mail => mail.Contains("PT_DIAMOND"))); // the last one waits in the hall
         Assert.Equal(paid, Pay(isOwnServer: true));
+        Assert.Equal(paid, Pay(isOwnServer: false, sleeps: true));
         // Out of the guild at once, he has the last one by mail, too.
         string[] all = [.. paid, .. paid[..2]];
         Assert.Equal(all, Pay(isOwnServer: true, leaves: true));
         Assert.Equal(all, Pay(isOwnServer: true, isRemoved: true));
 
-        static string[] Pay(bool isOwnServer, bool leaves = false, bool isRemoved = false)
+        static string[] Pay(bool isOwnServer, bool sleeps = false, bool leaves = false, bool isRemoved = false)
         {
             using var game = new OnlineGame();
             var player = game.Join().Login();
@@ -96,7 +97,8 @@ public sealed class PastWeeksTests : OnlineTest
             game.Server.Publish();
             game.Leave(player);
             if (isOwnServer) game.Stop();
-            for (var week = 0; week < 6; week++) game.Step(Weeks.Length);
+            if (sleeps) game.Step(6 * Weeks.Length);
+            else for (var week = 0; week < 6; week++) game.Step(Weeks.Length);
             if (isOwnServer) game.Restart();
             player = game.Join();
             player.Mine(() => K75NetData.Instant).RegisterSessionID(session);
