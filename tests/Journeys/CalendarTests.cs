@@ -64,8 +64,10 @@ public sealed class CalendarTests : JourneyTest
     }
 
     /// <summary>As on a friend's server that is off at night. Nobody could tell him of the new day.</summary>
-    [Fact]
-    public void ItIsOfferedAfterAMidnightWithoutALine()
+    [Theory]
+    [InlineData(24 * 3600)]
+    [InlineData(0)] // where the player is it is still the same day
+    public void ItIsOfferedAfterAMidnightWithoutALine(int seconds)
     {
         client.Models.mlGame.PlayStage = 5;
         game.Run(2.5f);
@@ -77,7 +79,7 @@ public sealed class CalendarTests : JourneyTest
         game.Run(1);
         game.Restart();
         game.Server.Host.Clock.Skip(24 * 3600);
-        client.Host.Clock.ShiftDate(24 * 3600); // a leap in time would be a sleep
+        client.Host.Clock.ShiftDate(seconds); // a leap in time would be a sleep
         client.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_MAIL_BOX_POPUP));
         game.Until(() => client.Session.GetLoginComplete);
         game.Run(4);
@@ -85,6 +87,10 @@ public sealed class CalendarTests : JourneyTest
         client.Mine(() => Popups.CloseAll());
         game.Run(3);
         Assert.Equal(UI_TYPE.UI_POPUP_WELCOME_ATTENDANCE, Top);
+        client.Mine(() => Popups.CloseAll());
+        game.Restart(client);
+        game.Run(4);
+        Assert.Null(Top); // once is enough
     }
 
     /// <summary>Whoever was busy finds the gift by the dot on the calendar's button.</summary>

@@ -79,6 +79,8 @@ public sealed class K75AttendanceModel : K75Model
     {
         kAttendanceType = (AttendanceEventType)answer.attendanceType;
         kDataList = [.. CAttendance_Manager.Instance.GetInfoList().Where(day => day.EventType == kAttendanceType)];
+        // Where the server is a new day has begun, whatever the date is here.
+        if (kIsAttendance && answer.newDay != 0) openedOn = default;
         kIsAttendance = answer.newDay == 0;
         kAttenDanceDate = Math.Clamp(kIsAttendance ? answer.attendanceCount : answer.attendanceCount - 1, 0, kDataList.Count);
         // Whoever has closed it today isn't asked again each time he comes back to the window.
