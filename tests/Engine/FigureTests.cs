@@ -119,6 +119,14 @@ public class FigureTests : IDisposable
         }
     }
 
+    /// <summary>As many as a battle shows in two weeks.</summary>
+    [Fact]
+    public void FiguresAreNeverInStep()
+    {
+        for (var shown = 0; shown < 1 << 25; shown++) host.Figures.NextPhase();
+        Assert.NotEqual(host.Figures.NextPhase(), host.Figures.NextPhase(), 0.1f);
+    }
+
     [Fact]
     public void ShowingAgainRestoresTheNormalSpeed()
     {

@@ -3,7 +3,7 @@ namespace Hourgate.Engine;
 /// <summary>All figures that the content knows, by name.</summary>
 public sealed class Figures(Host host) : Catalogue<FigureData>(host, "figure")
 {
-    int shown;
+    float phase; // the last one: a count would outgrow a float within days, and all would move in step
 
     public void Add(FigureData figure) => Keep(figure.Name, figure);
 
@@ -22,5 +22,5 @@ public sealed class Figures(Host host) : Catalogue<FigureData>(host, "figure")
     }
 
     /// <summary>A share of a loop for the next figure; the golden ratio keeps any few of them well apart.</summary>
-    internal float NextPhase() => ++shown * 0.618034f % 1;
+    internal float NextPhase() => phase = (phase + 0.618034f) % 1;
 }
