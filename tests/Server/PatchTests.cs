@@ -144,12 +144,14 @@ public sealed class PatchTests : IDisposable
         Assert.Empty(warnings);
     }
 
+    /// <summary>Also where the installation may only be read, and so its copies. The administrator may write anyway.</summary>
     [Fact]
     public void AnUpdateBringsItsReleaseAlong()
     {
         Assert.Equal(PatchState.Current, CheckInstalled());
         foreach (var file in (string[])["Text/English.txt", "BPConfig.txt", Film])
         {
+            Mark(FileAttributes.ReadOnly);
             folder.Write("built/" + file, "newer; ");
             Publish("news");
             Assert.Equal((file, PatchState.Current), (file, CheckInstalled()));
@@ -161,6 +163,12 @@ public sealed class PatchTests : IDisposable
         Assert.True(Fetch());
         Assert.Equal(PatchState.Current, CheckInstalled());
         Assert.Equal("newer; later news", InstalledText());
+        Mark(FileAttributes.Normal); // or Windows keeps them
+
+        void Mark(FileAttributes attributes)
+        {
+            foreach (var copy in Directory.GetFiles(folder.File("player"), "*", SearchOption.AllDirectories)) File.SetAttributes(copy, attributes);
+        }
 
         PatchState CheckInstalled()
         {

@@ -44,6 +44,13 @@ public static partial class SafeFile
         File.Move(from, to, overwrite: true);
     });
 
+    /// <summary>Copies a file over another. What may only be read passes that on, and nobody can write over such a copy.</summary>
+    public static void Copy(string from, string to)
+    {
+        Remove(to);
+        File.Copy(from, to);
+    }
+
     /// <summary>
     /// The newest copy that <paramref name="open"/> accepts; it throws <see cref="InvalidDataException"/> for a damaged one, which
     /// is logged and set aside. None where there is no good copy. One that others hold, or that this player may not read, as after a
@@ -133,6 +140,7 @@ public static partial class SafeFile
     {
         try
         {
+            MakeWritable(copy + Damaged);
             File.Move(copy, copy + Damaged, overwrite: true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -105,7 +105,7 @@ public sealed class WebPictures(Host host) : IDisposable
             Folders.CreatePrivate(Path.GetDirectoryName(file)!);
             File.WriteAllBytes(file + ".part", content);
             SafeFile.Move(file + ".part", file);
-            foreach (var old in new FileInfo(file).Directory!.GetFiles().OrderByDescending(kept => kept.LastWriteTimeUtc).Skip(MostKept)) old.Delete();
+            foreach (var old in new FileInfo(file).Directory!.GetFiles().OrderByDescending(kept => kept.LastWriteTimeUtc).Skip(MostKept)) SafeFile.Delete(old.FullName);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

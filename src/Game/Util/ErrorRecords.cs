@@ -63,7 +63,7 @@ public sealed class ErrorRecords : IDisposable
         Folders.CreatePrivate(folder);
         // Their names are their times.
         var files = Directory.GetFiles(folder, Name + "*.txt").Order(StringComparer.Ordinal).ToArray();
-        foreach (var old in files.SkipLast(MostFiles - 1)) File.Delete(old);
+        foreach (var old in files.SkipLast(MostFiles - 1)) SafeFile.Delete(old);
     }
 
     /// <summary>Who logged the error, innermost first.</summary>

@@ -84,8 +84,8 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
             if (File.Exists(known) && File.ReadAllText(known) == File.ReadAllText(installed)) return;
             Folders.CreatePrivate(kept);
             foreach (var file in Directory.GetFiles(Host.Assets.Root + "/Patch").Concat(Directory.GetFiles(Host.Assets.Root + "/films")))
-                File.Copy(file, GetInstalledPath(Path.GetFileNameWithoutExtension(file))!, overwrite: true);
-            File.Copy(installed, known, overwrite: true); // last: what breaks off begins anew
+                SafeFile.Copy(file, GetInstalledPath(Path.GetFileNameWithoutExtension(file))!);
+            SafeFile.Copy(installed, known); // last: what breaks off begins anew
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -210,7 +210,7 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
     bool TakeInstalled(string name, string file, Func<string, bool> isWhole) => GetInstalledPath(name) is { } kept && isWhole(kept) && Read(kept, () =>
     {
         Folders.CreatePrivate(Path.GetDirectoryName(file)!);
-        File.Copy(kept, file, overwrite: true); // if a kill breaks this off, the next start finds half a file
+        SafeFile.Copy(kept, file); // if a kill breaks this off, the next start finds half a file
         return true;
     });
 
@@ -220,11 +220,11 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
         var wanted = extras.Keys.Select(GetLocalExtraPatchPath).ToHashSet();
         try
         {
-            foreach (var file in Directory.GetFiles(Host.UserFile("EData")!).Where(file => !wanted.Contains(file))) File.Delete(file);
+            foreach (var file in Directory.GetFiles(Host.UserFile("EData")!).Where(file => !wanted.Contains(file))) SafeFile.Delete(file);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // There is none yet, or somebody reads one. They only take room, and the next start tries again.
+            // There is none yet. Those that somebody reads only take room, and the next start tries again.
         }
     }
 
