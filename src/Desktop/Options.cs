@@ -1,5 +1,7 @@
 using System.Globalization;
 using System.Net;
+using System.Text.RegularExpressions;
+using Hourgate.Engine;
 
 namespace Hourgate.Desktop;
 
@@ -15,6 +17,9 @@ sealed class Options
                --listen ADDRESS:PORT        for more than this machine, as with 0.0.0.0:20450
         Both take --log                     and write to the console what client and server say
         """;
+
+    /// <summary>Letters differ in width there, so nothing would stand in columns, and whoever reads it has no ./play.</summary>
+    static string UsageInBox => Regex.Replace(Usage, " {3,}", "   ").Replace("./play", "Hourgate.Desktop", StringComparison.Ordinal);
 
     /// <summary>The patch comes on the port after the server's own.</summary>
     const int LastPort = ushort.MaxValue - 1;
@@ -35,6 +40,7 @@ sealed class Options
         {
             if (options.Take(name, left)) continue;
             Console.Error.WriteLine(Usage);
+            if (Terminal.Vanishes) GameWindow.Tell("Hourgate", $"\"{string.Join(' ', args)}\" makes no sense here.\n\n{UsageInBox}");
             return null;
         }
         return options;

@@ -6,7 +6,7 @@ using Hourgate.Server;
 if (Options.Read(args) is not { } options) return 2;
 if (!options.Serves && !options.Logs) Terminal.LeaveOwn();
 if (!Directory.Exists(Shipped.Folder)) return Fail($"The game's content is missing. It belongs into {Shipped.Folder}");
-if (options.Serves) return Serving.Run(options.Listen, options.Logs);
+if (options.Serves) return Serving.Run(options.Listen, options.Logs) is { } refusal ? Fail(refusal) : 0;
 if (PlayerFolder.Take(options.Player) is not { } folder) return Fail($"{options.Player} plays already.");
 string? trouble;
 bool again;
@@ -70,6 +70,6 @@ int Fail(string reason)
 
 int Show(string reason)
 {
-    if (!options.Serves && !Terminal.IsSeen) GameWindow.Tell("Hourgate", reason);
+    if (options.Serves ? Terminal.Vanishes : !Terminal.IsSeen) GameWindow.Tell("Hourgate", reason);
     return 1;
 }

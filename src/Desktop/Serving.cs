@@ -36,9 +36,9 @@ static class Serving
         }
     }
 
-    /// <summary>Runs a server alone, told what to do at the console.</summary>
+    /// <summary>Runs a server alone, told what to do at the console. Answers why none can run here, if so.</summary>
     /// <param name="logs">Whether it also prints what is said.</param>
-    public static int Run(IPEndPoint? address, bool logs)
+    public static string? Run(IPEndPoint? address, bool logs)
     {
         RunningLog? log = null;
         try
@@ -48,12 +48,11 @@ static class Serving
             Terminal.Write($"Listening on {server.Address}. \"help\" lists what can be typed here.");
             new Thread(() => Listen(server)) { IsBackground = true }.Start();
             server.Run();
-            return 0;
+            return null;
         }
         catch (Exception e) when (e is SocketException or IOException or UnauthorizedAccessException)
         {
-            Terminal.Complain($"No server here: {e.Message}");
-            return 1;
+            return $"No server here: {e.Message}";
         }
         finally
         {

@@ -10,11 +10,19 @@ static class Terminal
     public static bool IsSeen => !Console.IsErrorRedirected && !OperatingSystem.IsWindows();
 
     /// <summary>
+    /// Whether it closes with the program, before anybody can read why that ends. Not that of a service or a planned task: nobody
+    /// could close a box there, and Windows would never start it again.
+    /// </summary>
+    public static bool Vanishes => IsOwn && !Console.IsErrorRedirected && Environment.UserInteractive;
+
+    static bool IsOwn => OperatingSystem.IsWindows() && GetConsoleProcessList(new int[2], 2) == 1;
+
+    /// <summary>
     /// Windows opens a terminal beside whatever starts with a double click. Nobody else is in it, and to close it would kill the game.
     /// </summary>
     public static void LeaveOwn()
     {
-        if (!OperatingSystem.IsWindows() || GetConsoleProcessList(new int[2], 2) != 1) return;
+        if (!IsOwn) return;
         var (input, output, error) = (Console.IsInputRedirected, Console.IsOutputRedirected, Console.IsErrorRedirected);
         IsLeft = FreeConsole();
         // Their numbers may soon belong to other files, into which lines for the terminal would go.
