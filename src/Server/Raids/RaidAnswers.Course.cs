@@ -36,13 +36,13 @@ sealed partial class RaidAnswers
         else foreach (var account in Server.Storage.Accounts.Where(account => account.RaidBattle.Raid == raid.Serial)) PayVisit(account, raid);
     }
 
-    Raid Open(Guild guild, RaidRarityType rarity, long now)
+    Raid Open(Guild guild, RaidRarityType rarity, long openedAt)
     {
         // The first boss takes everybody: beginners have few knights.
         var banned = rarity == RaidRarityType.Rare ? CharacterArea.NONE : (CharacterArea)Server.Host.Random.Next((int)CharacterArea.HUMAN, (int)CharacterArea.WOLF + 1);
         guild.SpentStones[(int)rarity] += CRaidInfo_Manager.Instance.GetInfo((int)rarity + 1)!.RequireStoneAmount;
         Visitor.Subject<GuildAnswers>().Tell(guild, "260000", RarityName(rarity));
-        var raid = guild.Open(++World.LastRaid, guild.RaidLevel(rarity), banned, now);
+        var raid = guild.Open(++World.LastRaid, guild.RaidLevel(rarity), banned, openedAt);
         // Now, and not as each looks: some come hours later, and a raid that is dated back doesn't tell when it came.
         foreach (var member in guild.Members) Server.Storage.Find(member.UserId)?.RaidTickets.Grow(raid, Server.Now, member.JoinedAt, Server.Now);
         return raid;

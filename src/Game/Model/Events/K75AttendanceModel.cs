@@ -79,7 +79,7 @@ public sealed class K75AttendanceModel : K75Model
     {
         kAttendanceType = (AttendanceEventType)answer.attendanceType;
         kDataList = [.. CAttendance_Manager.Instance.GetInfoList().Where(day => day.EventType == kAttendanceType)];
-        // Where the server is a new day has begun, whatever the date is here.
+        // A new day has begun at the server, whatever the date is here.
         if (kIsAttendance && answer.newDay != 0) openedOn = default;
         kIsAttendance = answer.newDay == 0;
         kAttenDanceDate = Math.Clamp(kIsAttendance ? answer.attendanceCount : answer.attendanceCount - 1, 0, kDataList.Count);
