@@ -9,6 +9,9 @@ namespace Hourgate.Desktop;
 /// <summary>Runs servers as this installation wants them: its content, its accounts, its words.</summary>
 static class Serving
 {
+    /// <summary>Seconds that open games may take to make room, on a busy machine.</summary>
+    const double Patience = 10;
+
     /// <summary>All games of a player have their accounts in one place, whichever of them runs the server.</summary>
     public static string Accounts => Path.Combine(PlayerFolder.First, "server");
 
@@ -17,11 +20,14 @@ static class Serving
 
     public static void ApplyOwnSetting(Host host) => PlayerSetting.Instant.Server.Apply(OwnSetting, host.Log);
 
-    /// <param name="address">None: two ports of this machine that nobody uses. Else the web is on the next port.</param>
+    /// <param name="address">
+    /// None for the server inside a game: it takes two ports of this machine that nobody uses, and makes room for one with an address.
+    /// That has the web on the next port.
+    /// </param>
     /// <param name="listen">Gets its log as soon as the accounts are its own.</param>
     public static GameServer Open(IPEndPoint? address, Action<Log> listen)
     {
-        var server = new GameServer(Shipped.Folder, Accounts, address, new Clock(followsSystem: true));
+        var server = new GameServer(Shipped.Folder, Accounts, address, new Clock(followsSystem: true), patience: address == null ? 0 : Patience);
         listen(server.Host.Log);
         ApplyOwnSetting(server.Host);
         try

@@ -38,7 +38,8 @@ public sealed partial class GameServer : IDisposable
     /// <param name="folder">Keeps the accounts.</param>
     /// <param name="address">Who may connect: by default this machine alone. Port 0 takes any that is free.</param>
     /// <param name="seed">Lets chance repeat itself.</param>
-    public GameServer(string content, string folder, IPEndPoint? address = null, Clock? clock = null, int? seed = null)
+    /// <param name="patience">Seconds to wait for the accounts, if an open game has them.</param>
+    public GameServer(string content, string folder, IPEndPoint? address = null, Clock? clock = null, int? seed = null, double patience = 0)
     {
         listener = new(address ?? new(IPAddress.Loopback, 0));
         listener.Start();
@@ -46,7 +47,7 @@ public sealed partial class GameServer : IDisposable
         {
             Host = new(clock, seed ?? Random.Shared.Next());
             Host.Assets.Root = content;
-            Storage = new(folder, Host.Log);
+            Storage = new(folder, Host.Log, patience);
             Site = new(content);
         }
         catch

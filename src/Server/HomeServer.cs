@@ -5,12 +5,15 @@ namespace Hourgate.Server;
 
 /// <summary>
 /// The server inside the game, on a thread of its own, for this machine only. Of several games of one player the one that has
-/// the accounts runs it for all; when that ends, the next takes over.
+/// the accounts runs it for all; when that ends, the next takes over. All make room for a server that runs alone: others may need that.
 /// </summary>
 public sealed class HomeServer : IDisposable
 {
     /// <summary>The game's first pictures come first: they keep all of the processor busy. By now the title shows.</summary>
     const int FirstFrames = 20;
+
+    /// <summary>How often it looks what other servers do.</summary>
+    static readonly TimeSpan Pause = TimeSpan.FromSeconds(1);
 
     readonly Host client;
     readonly string accounts;
@@ -39,13 +42,14 @@ public sealed class HomeServer : IDisposable
     void Work()
     {
         while (client.Clock.Frame < FirstFrames && !ending.Wait(20)) { }
-        for (; !ending.IsSet; ending.Wait(TimeSpan.FromSeconds(1)))
+        for (; !ending.IsSet; ending.Wait(Pause))
         {
             try
             {
                 using (server = open())
                 {
                     LeadTheClient();
+                    using var look = new Timer(_ => MakeRoom(), null, Pause, Pause);
                     if (!ending.IsSet) server.Run();
                 }
             }
@@ -60,6 +64,11 @@ public sealed class HomeServer : IDisposable
                 client.Post(() => PlayerSetting.Instant.OwnServer.Failure = text);
             }
         }
+    }
+
+    void MakeRoom()
+    {
+        if (Storage.IsWanted(accounts)) server?.Stop();
     }
 
     /// <summary>Tells the client where the server is, whoever runs it, if it doesn't know yet.</summary>

@@ -106,6 +106,24 @@ public sealed class HomeServerTests : IDisposable
         Assert.True(Answers(third.Setting.Port));
     }
 
+    /// <summary>His own games would keep his friends out: one of them takes over while he restarts their server.</summary>
+    [Fact]
+    public void GamesMakeRoomForAServerThatRunsAlone()
+    {
+        Start("his");
+        Start("his");
+        Until(() => games.TrueForAll(game => game.Own.IsOpen));
+        int port;
+        using (var alone = new GameServer(BuiltGame.Content, folder.File("his"), patience: RealTime.Patience / 1000))
+        {
+            alone.ServeWeb();
+            port = alone.Port;
+            Until(() => games.TrueForAll(game => game.Setting.Port == port));
+        }
+        Until(() => games.TrueForAll(game => game.Setting.Port != port));
+        Assert.True(Answers(games[0].Setting.Port));
+    }
+
     /// <summary>Others may just have taken the port, but not time and again.</summary>
     [Fact]
     public void LinksToTheServersPagesOutliveTheGame()

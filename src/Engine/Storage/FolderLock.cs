@@ -25,7 +25,7 @@ public sealed class FolderLock : IDisposable
     public static FolderLock? Take(string folder)
     {
         Folders.CreatePrivate(folder);
-        var path = Path.Combine(folder, "lock");
+        var path = FileIn(folder);
         // To hold it is enough, and some backups put files back that may only be read.
         var access = new FileInfo(path) is { Exists: true, IsReadOnly: true } ? FileAccess.Read : FileAccess.ReadWrite;
         try
@@ -38,5 +38,23 @@ public sealed class FolderLock : IDisposable
         }
     }
 
+    /// <summary>Whether a program has the folder. Who only looks is in nobody else's way who does.</summary>
+    public static bool IsTaken(string folder)
+    {
+        var path = FileIn(folder);
+        if (!File.Exists(path)) return false;
+        try
+        {
+            using var look = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read);
+            return false;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return e.HResult is 11 or 35 or unchecked((int)0x80070020); // others hold it, by the numbers of Linux, macOS and Windows
+        }
+    }
+
     public void Dispose() => file.Dispose();
+
+    static string FileIn(string folder) => Path.Combine(folder, "lock");
 }

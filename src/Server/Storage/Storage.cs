@@ -43,10 +43,13 @@ public sealed partial class Storage : IDisposable
     /// </summary>
     long lastUser = 1000;
 
-    public Storage(string folder, Log log)
+    /// <param name="patience">Seconds for which another server may still keep the accounts. Open games leave them to whoever waits.</param>
+    public Storage(string folder, Log log, double patience = 0)
     {
         (this.folder, this.log) = (folder, log);
-        mine = FolderLock.Take(folder) ?? throw new AccountsInUseException(folder);
+        using var waiting = patience > 0 ? FolderLock.Take(Queue(folder), patience) : null;
+        if (waiting == null && IsWanted(folder)) throw new AccountsInUseException(folder);
+        mine = FolderLock.Take(folder, patience) ?? throw new AccountsInUseException(folder);
         try
         {
             // Before anything is touched here.
@@ -69,6 +72,9 @@ public sealed partial class Storage : IDisposable
             throw;
         }
     }
+
+    /// <summary>Whether a server waits for these accounts.</summary>
+    public static bool IsWanted(string folder) => FolderLock.IsTaken(Queue(folder));
 
     public World World => Use(world);
 
@@ -189,6 +195,9 @@ public sealed partial class Storage : IDisposable
     };
 
     string PathOf(string name) => Path.Combine(folder, name + ".json");
+
+    /// <summary>Whoever waits has the lock on this one.</summary>
+    static string Queue(string folder) => Path.Combine(folder, "next");
 
     /// <summary>Until devices had a file of their own, the world had them.</summary>
     DeviceBook TakeFromWorld()

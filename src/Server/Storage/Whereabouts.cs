@@ -20,12 +20,7 @@ public sealed record Whereabouts(string Address, int Port, int WebPort)
     }
 
     /// <summary>Whether the server that keeps them runs on a port. One that was killed has only left its word.</summary>
-    public static bool IsAt(string folder, int port)
-    {
-        if (Read(folder)?.Port != port) return false;
-        using var free = FolderLock.Take(folder);
-        return free == null;
-    }
+    public static bool IsAt(string folder, int port) => Read(folder)?.Port == port && FolderLock.IsTaken(folder);
 
     internal void Write(string folder) => SafeFile.Write(FileIn(folder), JsonSerializer.SerializeToUtf8Bytes(this));
 
