@@ -409,11 +409,22 @@ public sealed class SessionTests : OnlineTest
         Assert.Equal((hasPlayed ? guest : own, own), (Visit("LOCALHOST", isOwn: true), Visit("127.0.0.1", isOwn: true)));
     }
 
+    /// <summary>He tells his friends where it was, and types the same himself, though he was never a guest there.</summary>
+    [Theory]
+    [InlineData("LOCALHOST", true)]
+    [InlineData("127.0.0.1", false)]
+    public void WhoSaysOfHisOwnServerWhereItWasForOthersIsAtHomeThere(string address, bool breaks)
+    {
+        var own = Visit("127.0.0.1", isOwn: true);
+        Assert.Equal(own, Visit(address, isOwn: true, former: "far.example", breaks: breaks));
+        Assert.Equal(own, Visit("127.0.0.1", isOwn: true));
+    }
+
     /// <summary>Leaves what earlier versions did.</summary>
     long Begin(string address) =>
         Visit(address, before: kept => kept.Set($"device id {address}:{game.Port}", ""), after: kept => kept.SetLasting($"spelling {address}:{game.Port}", null));
 
-    long Visit(string address, bool isOwn = false, string? former = null, bool isNamed = true, Action<Preferences>? before = null, Action<Preferences>? after = null)
+    long Visit(string address, bool isOwn = false, string? former = null, bool isNamed = true, bool breaks = false, Action<Preferences>? before = null, Action<Preferences>? after = null)
     {
         var client = game.Join(Home);
         client.Mine(() =>
@@ -422,6 +433,11 @@ public sealed class SessionTests : OnlineTest
             (server.Address, server.IsOwn, server.Former) = (address, isOwn && address == "127.0.0.1", former == null ? null : (former, game.Port));
             PlayerSetting.Instant.OwnServer.IsThere = () => isOwn;
             before?.Invoke(client.Host.Preferences);
+            client.Session.Event.On<rs_version>().Add(_ =>
+            {
+                if (breaks) game.Type("drop all"); // before the session
+                breaks = false;
+            });
         });
         var number = client.Login().Models.mlAccount.userid;
         if (isNamed) game.Server.Storage.Find(number)!.Nickname = $"{number}";

@@ -57,6 +57,7 @@ public sealed partial class K75NetData
         var (server, own) = (PlayerSetting.Instant.Server, PlayerSetting.Instant.OwnServer);
         var isNew = found.maxcount > 0 && found.nicknames.All(name => name == "") && !KnowsLinked;
         if (!isNew || !Session.IsFirstConnect || Session.Socket.Line.Connection is not { IsWithinMachine: true } || !own.IsThere()) return false;
+        if (TakesFormerBack()) return true;
         if (server.IsOwn && (isNoGuest || !Host.Preferences.Has(GuestKey + Name((server.Address, server.Port))))) return false;
         var isLogined = IsLogined;
         server.IsOwn = !server.IsOwn;
@@ -66,6 +67,24 @@ public sealed partial class K75NetData
             return false;
         }
         isNoGuest = server.IsOwn;
+        return true;
+    }
+
+    /// <summary>
+    /// Whoever tells his friends where his server was before may say so himself, though he was never a guest there. Who was one, and
+    /// has no other game here, stays one: the server has lost his, and refuses him.
+    /// </summary>
+    bool TakesFormerBack()
+    {
+        var (server, key, isLogined) = (PlayerSetting.Instant.Server, FormerKey + Here, IsLogined);
+        if (server.Former == null || Host.Preferences.GetLasting(key) is not { } former) return false;
+        Host.Preferences.SetLasting(key, null);
+        if (isLogined && !IsLogined)
+        {
+            Host.Preferences.SetLasting(key, former);
+            return false;
+        }
+        server.Former = null; // the next greeting would bring it back
         return true;
     }
 
