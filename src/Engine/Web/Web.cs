@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Net;
+using System.Net.Sockets;
 
 namespace Hourgate.Engine;
 
@@ -10,7 +11,7 @@ namespace Hourgate.Engine;
 public sealed class Web(Host host) : IDisposable
 {
     // Ours counts from the last byte; the client's own would end large downloads.
-    readonly HttpClient client = new(new SocketsHttpHandler { Proxy = new OutwardProxy() }) { Timeout = Timeout.InfiniteTimeSpan };
+    readonly HttpClient client = new(new SocketsHttpHandler { Proxy = new OutwardProxy(), ConnectCallback = Connect }) { Timeout = Timeout.InfiniteTimeSpan };
     readonly CancellationTokenSource ending = new();
     int running;
 
@@ -110,6 +111,9 @@ public sealed class Web(Host host) : IDisposable
             throw new TimeoutException($"nothing came for {Patience.TotalSeconds:0.#} s");
         }
     }
+
+    static async ValueTask<Stream> Connect(SocketsHttpConnectionContext to, CancellationToken cancel) =>
+        new NetworkStream(await Lines.Open(to.DnsEndPoint.Host, to.DnsEndPoint.Port, cancel), ownsSocket: true);
 
     /// <summary>Only http and https: other kinds of address open files and programs of this machine.</summary>
     internal static bool IsWebAddress(string url, [NotNullWhen(true)] out Uri? address) =>

@@ -1,4 +1,3 @@
-using System.Net;
 using System.Net.Sockets;
 using Hourgate.Engine;
 
@@ -32,7 +31,7 @@ public sealed class MDSocket(Host host) : IDisposable
     {
         Dispose();
         attempt = new(Patience);
-        connecting = Open(host, port, attempt.Token);
+        connecting = Lines.Open(host, port, attempt.Token);
     }
 
     /// <summary>Ends the connection, which is told in the next frame.</summary>
@@ -83,22 +82,5 @@ public sealed class MDSocket(Host host) : IDisposable
         connecting = null;
         connection?.Dispose();
         connection = null;
-    }
-
-    static async Task<Socket> Open(string host, int port, CancellationToken cancel)
-    {
-        var addresses = await Dns.GetHostAddressesAsync(host, cancel).ConfigureAwait(false);
-        var address = addresses.FirstOrDefault(address => address.AddressFamily == AddressFamily.InterNetwork) ?? addresses[0];
-        var socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
-        try
-        {
-            await socket.ConnectAsync(address, port, cancel).ConfigureAwait(false);
-            return socket;
-        }
-        catch
-        {
-            socket.Dispose();
-            throw;
-        }
     }
 }
