@@ -57,7 +57,7 @@ public class WebTests : IDisposable
         {
             RunUntil(() => request.Received == part);
             Assert.Equal(part / 4f, request.Progress);
-            time.Pass(0.8 * host.Web.Patience.TotalSeconds);
+            time.Pass(0.8 * host.Web.LongPatience.TotalSeconds);
             more.Release();
         }
         RunUntil(() => request.IsDone);
@@ -72,7 +72,7 @@ public class WebTests : IDisposable
         server.Answer("/silent", 8, send => { send("ab"); more.Wait(); });
         var request = host.Web.Get(server.Url("/silent"), answers.Add);
         RunUntil(() => request.Received == 2);
-        time.Pass(host.Web.Patience.TotalSeconds);
+        time.Pass(host.Web.LongPatience.TotalSeconds);
         RunUntil(() => request.IsDone);
         more.Release();
         Assert.Contains("nothing came", Assert.Single(answers).Error);

@@ -18,6 +18,9 @@ public sealed class Web(Host host) : IDisposable
     /// <summary>How long a server may stay silent.</summary>
     public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(5);
 
+    /// <summary>And how long once it has begun to answer: a crowded line needs more to mend a loss, and the file would come anew.</summary>
+    internal TimeSpan LongPatience => Patience == Timeout.InfiniteTimeSpan ? Patience : 4 * Patience;
+
     /// <summary>What the patience is measured by; tests bring a time of their own.</summary>
     internal TimeProvider Time { get; set; } = TimeProvider.System;
 
@@ -92,6 +95,7 @@ public sealed class Web(Host host) : IDisposable
         if (!IsWebAddress(request.Url, out var address)) throw new InvalidDataException("not an http address");
         using var silence = new CancellationTokenSource(Patience, Time);
         using var end = CancellationTokenSource.CreateLinkedTokenSource(silence.Token, cancel, ending.Token);
+        var patience = Patience;
         try
         {
             using var answer = await client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead, end.Token);
@@ -99,16 +103,17 @@ public sealed class Web(Host host) : IDisposable
             request.Expect(answer.Content.Headers.ContentLength);
             await using var from = await answer.Content.ReadAsStreamAsync(end.Token);
             var buffer = new byte[64 * 1024];
+            silence.CancelAfter(patience = LongPatience);
             for (int count; (count = await from.ReadAsync(buffer, end.Token)) > 0; request.Receive(count))
             {
                 if (request.Received + count > limit) throw new InvalidDataException($"more than {limit:n0} bytes");
-                silence.CancelAfter(Patience);
+                silence.CancelAfter(patience);
                 await to.WriteAsync(buffer.AsMemory(0, count), end.Token);
             }
         }
         catch (OperationCanceledException) when (!cancel.IsCancellationRequested && !ending.IsCancellationRequested)
         {
-            throw new TimeoutException($"nothing came for {Patience.TotalSeconds:0.#} s");
+            throw new TimeoutException($"nothing came for {patience.TotalSeconds:0.#} s");
         }
     }
 
