@@ -40,7 +40,7 @@ sealed class Options
         {
             if (options.Take(name, left)) continue;
             Console.Error.WriteLine(Usage);
-            if (Terminal.Vanishes) GameWindow.Tell("Hourgate", $"\"{string.Join(' ', args)}\" makes no sense here.\n\n{UsageInBox}");
+            if (Terminal.Vanishes) GameWindow.Tell("Hourgate", $"Hourgate can't start with \"{string.Join(' ', args)}\".\n\n{UsageInBox}");
             return null;
         }
         return options;
