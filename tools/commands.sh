@@ -1,7 +1,9 @@
 # What ./play, ./test and ./dev share. Each sources this from the root of the checkout.
 
-# Without the second the SDK asks for ICU, which bare systems lack.
-export DOTNET_NOLOGO=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
+# Without the second the SDK asks for ICU, which bare systems lack. ./test can't count what the terminal logger writes.
+export DOTNET_NOLOGO=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 MSBUILDTERMINALLOGGER=off
+# MSBuild would take them for the solution's platform.
+unset PLATFORM Platform platform
 
 has_screen() { [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; }
 
