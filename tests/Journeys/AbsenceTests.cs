@@ -52,6 +52,97 @@ public sealed class AbsenceTests : JourneyTest
         Assert.Equal(1, GoldASecond(isAway: true) / playing, 0.02);
     }
 
+    /// <summary>He was told that his knights fight on while the server is off. The game ends before it is back, and is looked at once in between.</summary>
+    [Theory]
+    [InlineData(false, 1, 22)]
+    [InlineData(true, 1, 22)]
+    [InlineData(false, 2, 11)] // an update has made the road steeper
+    public void StagesThatWereWonWithoutAServerOutliveTheGame(bool isKilled, int steeper, int stage)
+    {
+        var player = WinAlone();
+        if (isKilled)
+        {
+            player.Host.Preferences.Save(); // as they are after two seconds
+            game.Kill(player);
+        }
+        else Close(player);
+        Close(game.Join(Home));
+        game.Restart();
+        player = game.Join(Home);
+        player.Mine(() =>
+        {
+            foreach (var group in CStageInfo_Manager.Instance.GetInfoList().SelectMany(row => row.stageMonsterInfo)) group.MonsterLvl *= steeper;
+        });
+        player.Login().EnterLobby();
+        game.Run(4);
+        Assert.Equal((stage, stage), (player.Models.mlGame.PlayStage, game.Server.Storage.Peek(player.Models.mlAccount.userid)!.Stage));
+    }
+
+    [Fact]
+    public void StagesOfAnEarlierLifeDont()
+    {
+        Close(WinAlone());
+        game.Restart();
+        var account = game.Server.Storage.Find(game.Server.Storage.Accounts.Max(one => one.UserId))!;
+        account.BeReborn(heroLevel: 2, stage: 10, points: 1, game.Server); // on another computer
+        Assert.Equal(account.FirstStage, game.Join(Home).Login().Models.mlGame.PlayStage);
+    }
+
+    /// <summary>As docs/server.md says how to. The line was lost once, and he had won stages until it was back.</summary>
+    [Fact]
+    public void WhomHisHostSetsBackStaysThere()
+    {
+        var player = WinAlone();
+        game.Restart(player);
+        game.Run(4);
+        var account = game.Server.Storage.Find(player.Models.mlAccount.userid)!;
+        Assert.Equal(22, account.Stage);
+        Close(player);
+        game.Run(1);
+        account.Stage = 10;
+        Assert.Equal(10, game.Join(Home).Login().Models.mlGame.PlayStage);
+    }
+
+    /// <summary>Whose host has begun anew does so, too, though he may get the same number.</summary>
+    [Fact]
+    public void NobodyBeginsWhereAPlayerOfALostServerStood()
+    {
+        var player = WinAlone();
+        var number = player.Models.mlAccount.userid;
+        foreach (var file in Directory.GetFiles(game.folder)) File.Delete(file);
+        game.Restart();
+        game.Until(() => player.Boxes.Contains(player.Text("186022")));
+        player.Confirm();
+        game.Until(() => player.Host.HasQuit);
+        game.Leave(player);
+        game.Server.Storage.Create(); // his friend was there first this time, too
+        player = game.Join(Home).Login();
+        Assert.Equal((number, 1), (player.Models.mlAccount.userid, player.Models.mlGame.PlayStage));
+    }
+
+    /// <summary>Another player who wins a stage, then loses his server, and wins twenty more.</summary>
+    OnlineClient WinAlone()
+    {
+        var player = game.Join(Home).Login().EnterLobby();
+        Win(1);
+        game.Run(4);
+        game.Stop();
+        game.Run(1);
+        Win(20);
+        return player;
+
+        void Win(int stages) => player.Mine(() =>
+        {
+            for (; stages > 0; stages--) player.Models.mlGame.IncPlayStage(1);
+        });
+    }
+
+    void Close(OnlineClient player)
+    {
+        player.Mine(player.Host.Quit);
+        game.Leave(player);
+    }
+
     [Fact]
     public void ANightAsleepPaysLikeOneMinimised()
     {

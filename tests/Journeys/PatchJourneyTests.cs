@@ -143,6 +143,25 @@ public sealed class PatchJourneyTests : OnlineTest
         Until(() => client.Host.StartsAgain);
     }
 
+    /// <summary>His friend has brought the server an update, and he was in bed: his knights have fought on behind the question.</summary>
+    [Fact]
+    public void ANightBeforeTheUpdateIsTakenInCounts()
+    {
+        Publish(bonuses: 3);
+        client.Mine(() => ABDownManager.Instant.KeepInstalled());
+        AcceptPatch();
+        ReachTheLobby();
+        site = game.Server.Site;
+        game.Type("drop all");
+        Until(() => client.Boxes.Any(text => text == client.Text("186020")));
+        client.Mine(() => client.Models.mlGame.IncPlayStage(1));
+        client.Mine(() => client.Models.mlGame.IncPlayStage(1));
+        Answer(client.Text("186020"), "186021");
+        Until(() => client.Host.StartsAgain);
+        game.Leave(client);
+        Assert.Equal(3, game.Join(home.Path).Login().Models.mlGame.PlayStage);
+    }
+
     [Fact]
     public void AClosedGameLetsNobodyInUntilItOpens()
     {

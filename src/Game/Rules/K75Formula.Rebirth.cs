@@ -71,6 +71,16 @@ public static partial class K75Formula
     /// <summary>The hero's level from which on progress goes on while the player is away.</summary>
     public const int LeastLevelAway = 3;
 
+    /// <summary>That of the monsters on a stage.</summary>
+    public static int LevelOn(int stage) => CStageInfo_Manager.Instance.GetInfo(stage)?.Level ?? stage;
+
+    /// <summary>
+    /// Where somebody goes on who stood on a stage with monsters of some level: when the tables have made the road harder or easier
+    /// since, among those who are as strong as the ones that he fought.
+    /// </summary>
+    public static int StageAmongEquals(int stage, int level) =>
+        level == LevelOn(stage) ? stage : CStageInfo_Manager.Instance.GetInfoList().TakeWhile(row => row.Level <= level).LastOrDefault()?.Index ?? stage;
+
     /// <summary>The stage up to which progress goes on while the player is away: nowhere does he find himself farther than he has ever been.</summary>
     public static int MaxStageAway(int heroLevel, int topStage) => Math.Min(MaxStageAway(heroLevel), Math.Max(1, topStage));
 

@@ -68,12 +68,12 @@ public sealed partial class Account : IJsonOnDeserialized
     Dictionary<int, int>? levelsMet;
 
     /// <summary>
-    /// The levels of the monsters on his stages, by stage. When the tables have made the road harder or easier since, he goes on among
-    /// those who are as strong as the ones that he fought. Whoever writes another stage into the file stands exactly there.
+    /// The levels of the monsters on his stages, by stage: he stays <see cref="K75Formula.StageAmongEquals"/>. Whoever writes another
+    /// stage into the file stands exactly there.
     /// </summary>
     public Dictionary<int, int> RoadLevels
     {
-        get => new[] { Stage, TopStage, FirstStage, BestStage }.Distinct().ToDictionary(stage => stage, LevelOn);
+        get => new[] { Stage, TopStage, FirstStage, BestStage }.Distinct().ToDictionary(stage => stage, K75Formula.LevelOn);
         set => levelsMet = value;
     }
 
@@ -94,8 +94,7 @@ public sealed partial class Account : IJsonOnDeserialized
         {
             stage = Math.Clamp(stage, K75PAM.Instant.MBStageStartTableIndex, K75PAM.Instant.MBMaxStageCount);
             // Earlier files don't name them: monsters had the level of their stage.
-            var met = levelsMet == null ? stage : levelsMet.GetValueOrDefault(stage, LevelOn(stage));
-            return met == LevelOn(stage) ? stage : CStageInfo_Manager.Instance.GetInfoList().TakeWhile(row => row.Level <= met).LastOrDefault()?.Index ?? stage;
+            return K75Formula.StageAmongEquals(stage, levelsMet == null ? stage : levelsMet.GetValueOrDefault(stage, K75Formula.LevelOn(stage)));
         }
     }
 
@@ -106,8 +105,6 @@ public sealed partial class Account : IJsonOnDeserialized
         Mailbox.RemoveAll(mail => mail.Message == what);
         Mailbox.Add(new() { Id = ++LastMail, Kind = MailType.MSGTYPE_NORMALMSG, Title = news, Message = what, SentAt = Moment.Now(Host.Current.Clock) });
     }
-
-    static int LevelOn(int stage) => CStageInfo_Manager.Instance.GetInfo(stage)?.Level ?? stage;
 
     void NoteLastDay()
     {

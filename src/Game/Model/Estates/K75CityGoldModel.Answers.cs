@@ -62,7 +62,11 @@ public sealed partial class K75CityGoldModel
     {
         var hasArrived = answer.result == 0;
         Money.OnGoldReportAnswered(hasArrived);
-        if (hasArrived) return;
+        if (hasArrived)
+        {
+            Journey.ForgetStage();
+            return;
+        }
         Journey.KeepStageForReport();
         // The next report comes in seconds, and fails for the same reason.
         if (untilNextComplaint.Left > 0) return;

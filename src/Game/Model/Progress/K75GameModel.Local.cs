@@ -1,3 +1,4 @@
+using System.Globalization;
 using Hourgate.Engine;
 
 namespace Hourgate.Game;
@@ -9,6 +10,12 @@ public sealed partial class K75GameModel
 
     // Answers come before that. What they set must not overwrite what is kept.
     bool isLocalDataLoaded;
+
+    /// <summary>Neither another player nor a later life of this one has the same.</summary>
+    string LifeName => string.Create(CultureInfo.InvariantCulture, $"{Models.mlAccount.userid} {rebirthPoints}");
+
+    /// <summary>The server knows where the player stands, or no longer knows the player.</summary>
+    public void ForgetStage() => local.DeleteStage();
 
     public void SaveData()
     {
@@ -25,17 +32,19 @@ public sealed partial class K75GameModel
         if (isLocalDataLoaded) return;
         GodTransTime = K75PAM.Instant.MBGodTransTime;
         // Who stands at the very beginning may be new on this device: what it has kept is another player's.
-        var isKnownHere = HeroLevel > 1 || serverLoginPlayStage > 1;
+        var stage = Math.Max(serverLoginPlayStage, local.LoadStage(LifeName));
+        var isKnownHere = HeroLevel > 1 || stage > 1;
         LoadSpeed(isKnownHere ? local.LoadSpeed() : null);
         if (isKnownHere)
         {
-            PlayStage = Math.Max(serverLoginPlayStage, offlinePlayStage);
+            PlayStage = Math.Max(stage, offlinePlayStage);
             GameSpeedOn = local.LoadGameSpeedOnOff();
             IsAutoGodTrans = local.LoadAutoGodTrans();
             if (!sessionDeviceChange) GodStoneCore = local.LoadGodStoneCore() ?? GodStoneCore;
             GodTransTime = local.LoadGodTransTime() ?? GodTransTime;
         }
         isLocalDataLoaded = true;
+        if (PlayStage > serverLoginPlayStage) KeepStageForReport();
         local.SaveHeroLevel(HeroLevel);
         ml_god_core_full.Call(this);
     }

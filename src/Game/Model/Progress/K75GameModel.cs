@@ -178,7 +178,11 @@ public sealed partial class K75GameModel : K75Model
 
     public override void Initialize()
     {
-        Session.EventDisconnected.Add(() => RecieveOfflineReward = sessionDeviceChange = serverKnowsBetter = false);
+        Session.EventDisconnected.Add(() =>
+        {
+            RecieveOfflineReward = sessionDeviceChange = serverKnowsBetter = false;
+            ReportStage(); // the last report may not have arrived
+        });
         Shop.EventChangeSupporterPackage.Add(OnChangeSupporterPackage);
         Money.money_initialize_event.Add(OnPurse);
     }
@@ -227,8 +231,10 @@ public sealed partial class K75GameModel : K75Model
 
     void ReportStage()
     {
-        if (IsLifeOver || !isLocalDataLoaded || !RecieveOfflineReward || !IsOnline || Session.IsDue<rq_warrior_rebirth>()) return;
-        if (K75PAM.Instant.UseGoldSyncV2 && singleReports >= SingleReports) KeepStageForReport();
+        if (IsLifeOver || !isLocalDataLoaded) return;
+        // The game may be closed, or end otherwise, before the server hears of it.
+        if (!RecieveOfflineReward || !IsOnline || Session.IsDue<rq_warrior_rebirth>()) local.SaveStage(LifeName, PlayStage);
+        else if (K75PAM.Instant.UseGoldSyncV2 && singleReports >= SingleReports) KeepStageForReport();
         else
         {
             Session.On_rq_stage_no(PlayStage);

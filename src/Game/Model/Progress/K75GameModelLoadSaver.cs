@@ -6,6 +6,7 @@ namespace Hourgate.Game;
 sealed class K75GameModelLoadSaver
 {
     (GameSpeedType, SpeedTimes, float) savedSpeed;
+    bool mayHaveStage = true; // of an earlier run
 
     static Preferences Kept => Host.Current.Preferences;
 
@@ -51,6 +52,24 @@ sealed class K75GameModelLoadSaver
 
     public float? LoadGodTransTime() => Load("ls_god_trans_time");
     public void SaveGodTransTime(float seconds) => Kept.Set(Key("ls_god_trans_time"), seconds);
+
+    /// <summary>Where the player stands in one of his lives, while the server doesn't hear of it.</summary>
+    public void SaveStage(string life, int stage)
+    {
+        Kept.Set(Key("ls_stage"), [life, $"{stage}", $"{K75Formula.LevelOn(stage)}"]);
+        mayHaveStage = true;
+    }
+
+    /// <summary>1 if nothing is kept of that life. An update may have changed the road since.</summary>
+    public int LoadStage(string life) =>
+        Kept.Get(Key("ls_stage"), Array.Empty<string>()) is [var kept, var stage, var level] && kept == life ? K75Formula.StageAmongEquals(int.Parse(stage), int.Parse(level)) : 1;
+
+    public void DeleteStage()
+    {
+        if (!mayHaveStage) return; // PERF: each report of gold leads here
+        Kept.Delete(Key("ls_stage"));
+        mayHaveStage = false;
+    }
 
     public void SaveGameOutTime(long ticks) => Kept.Set(Key("ls_game_out_time"), ticks);
 

@@ -260,6 +260,7 @@ public sealed partial class K75NetData
     /// <summary>The next start asks anew who plays.</summary>
     public void ForgetAndQuit()
     {
+        Journey.ForgetStage(); // where the server begins anew, so do its numbers of players
         UnRegisterSessionID();
         Host.Quit();
     }
