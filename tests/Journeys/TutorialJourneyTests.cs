@@ -101,6 +101,23 @@ public sealed class TutorialJourneyTests : OnlineTest
         AssertIsFree();
     }
 
+    /// <summary>His third click falls on the knight who has just come, and opens her window before the lesson has its button.</summary>
+    [Fact]
+    public void WhoeverHurriesTheFirstSummonIsLedOn()
+    {
+        FollowTheHand(() => client.Mine(() => Popups.OpenPopupList.LastOrDefault()) is UI_PopupSummonDirection);
+        for (var clicks = 0; clicks < 3; clicks++)
+        {
+            game.Run(0.5f);
+            client.Mine(() => hand.Tap(0, 0));
+        }
+        Assert.IsType<UI_PopUpCharacterDetail>(client.Mine(() => Popups.OpenPopupList[^1]));
+        game.Run(1);
+        client.Mine(() => hand.Tap("OK"));
+        FollowTheHand(() => IsTaught);
+        AssertIsFree();
+    }
+
     /// <summary>When he first looks for them.</summary>
     [Fact]
     public void TheOtherLessonsWaitUntilTheyAreOfUse()

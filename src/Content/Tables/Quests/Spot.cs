@@ -19,8 +19,8 @@ public sealed record Spot(string Screen, string Name, [CallerLineNumber] int Lin
         LevelUp = new("LobbyUI/TabMenu_Mercernary", "levelUpBtn"),
         ImproveEstate = new("LobbyUI/TabMenu_City", "levelUpBtn"),
         SummonButton = new("LobbyUI/TabMenu_Summon", "nomalBtn"),
-        SummonOne = new("GlobalUI/UI_PopupSummonDialog", "SummonOne"),
-        Welcome = new("GlobalUI/UI_PopupSummonDirection", "exitButton"),
+        SummonOne = new("GlobalUI/UI_PopupSummonDialog", "Offers/SummonOne"),
+        Welcome = new("GlobalUI/UI_PopupSummonDirection", "Buttons/row/exitButton"),
         SecretFiles = new("LobbyUI/TabMenu_WordMap", "CollectEventBtn"),
         // The inventory opens with helmets.
         WeaponTab = new("GlobalUI/UI_PopupInventory", "WeaponTab"),
