@@ -55,6 +55,41 @@ public sealed class TutorialJourneyTests : OnlineTest
         AssertIsFree(hasGifts: false);
     }
 
+    /// <summary>
+    /// Whoever turns the wheel over what he is to tap, or drags it, still finds it there. An unsteady hand can tap it at its edge,
+    /// too.
+    /// </summary>
+    [Fact]
+    public void WhatALessonLightsStaysWithinReach()
+    {
+        var finger = TutorialManagerEx.Instance!.finger!.Node;
+        FollowTheHand(() => finger.IsActive);
+        game.Run(0.5f);
+        var (x, y) = (finger.WorldPosition.X, finger.WorldPosition.Y);
+        client.Mine(() =>
+        {
+            hand.Point(x, y);
+            client.Host.Input.Scroll(-1);
+        });
+        game.Run(1);
+        client.Mine(() =>
+        {
+            hand.Drag(x, y, 0, 200);
+            hand.Release();
+        });
+        game.Run(1);
+        Assert.Equal((x, y), (finger.WorldPosition.X, finger.WorldPosition.Y));
+
+        var lit = TutorialPointer.PlaceOf(Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.Node.GetAllBelow<UIButton>().First(button => button.Node.Name == "levelUpBtn").Node);
+        client.Mine(() =>
+        {
+            hand.Drag(lit.Right - 3, lit.Centre.Y, 0, 20);
+            hand.Release();
+        });
+        game.Run(0.5f);
+        Assert.Equal(2, StepsTaken);
+    }
+
     /// <summary>Something goes wrong after each step.</summary>
     [Theory]
     [InlineData("restart")]

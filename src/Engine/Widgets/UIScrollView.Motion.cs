@@ -18,6 +18,7 @@ public partial class UIScrollView
     Vec2 speed, ahead;
     double draggedAt;
     string? read;
+    long keptStillAt = -2; // frames have numbers from 1 on
     bool isHeld, isDragged, isSettling, isGliding;
 
     /// <summary>Stops it at once, wherever it is.</summary>
@@ -26,6 +27,14 @@ public partial class UIScrollView
         speed = ahead = default;
         isSettling = isGliding = false;
     }
+
+    /// <summary>
+    /// Neither the wheel nor a finger sets it off in the next frame. Whoever needs that for longer says so in each frame, and has
+    /// nothing to put back.
+    /// </summary>
+    public void KeepStill() => keptStillAt = Host.Clock.Frame;
+
+    bool IsKeptStill => Host.Clock.Frame - keptStillAt <= 1;
 
     /// <summary>Springs back if the content has left its edge of the window, as after rows have gone.</summary>
     public void Restrict() => isSettling = true;
@@ -65,7 +74,7 @@ public partial class UIScrollView
             ScrollWay.Horizontal => Math.Abs(way.X) >= Math.Abs(way.Y),
             _ => true,
         };
-        return fits && (DragsWhenFitting || !Fits);
+        return fits && !IsKeptStill && (DragsWhenFitting || !Fits);
     }
 
     void ITouchable.OnDrag(Vec2 by)
@@ -91,7 +100,7 @@ public partial class UIScrollView
 
     bool ITouchable.OnScroll(float notches)
     {
-        if (Fits) return false;
+        if (IsKeptStill || Fits) return false;
         var way = Mask(IsHorizontal ? new Vec2(notches * WheelStep, 0) : new Vec2(0, -notches * WheelStep));
         var before = ahead;
         ahead = Within(ahead + way);

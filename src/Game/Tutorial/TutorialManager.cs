@@ -71,7 +71,7 @@ public sealed class TutorialManager : Component, AndroidKeyReceiver
     {
         if (currentTutorial == null) return;
         Overlay.Show(!IsAside);
-        Dark?.Light(target is { IsActive: true } ? TutorialPointer.PlaceOf(target) : default);
+        Dark?.Light(target);
     }
 
     internal void OnTapped(Node thing)

@@ -47,7 +47,7 @@ public sealed partial class TutorialManagerEx
         Overlay.Show(!isAside);
         if (isAside) return;
         if (path != null && target is not { IsActive: true }) LookForTarget(shown!);
-        Dark?.Light(target is { IsActive: true } ? TutorialPointer.PlaceOf(target) : default);
+        Dark?.Light(target);
     }
 
     /// <summary>Shows a step, at once or after its delay.</summary>
@@ -169,7 +169,7 @@ public sealed partial class TutorialManagerEx
         (shown, target, missing, isAside, isOver) = (null, null, 0, false, false);
         Overlay.Show(IsActive);
         if (Dark != null) Dark.IsClear = false;
-        Dark?.Light(default);
+        Dark?.Light(null);
         Pane.Show();
         skipButton.Show();
         background.Show(false);

@@ -67,8 +67,22 @@ public sealed class TutorialDark : Component
 
     protected override void OnCreated() => IsClear = false;
 
+    /// <summary>Follows something that is to be tapped or looked at; all is dark while that isn't shown.</summary>
+    public void Light(Node? thing)
+    {
+        if (thing is not { IsActive: true })
+        {
+            Light(default(Box));
+            return;
+        }
+        // Once it had left the window of its list, there would be nothing left to tap.
+        for (var list = thing.Parent?.GetAbove<UIScrollView>(); list != null; list = list.Node.Parent?.GetAbove<UIScrollView>()) list.KeepStill();
+        // What is pressed shrinks. The dark that follows it would take the click away at its edge.
+        if (!Host.Input.IsPressing(thing)) Light(TutorialPointer.PlaceOf(thing));
+    }
+
     /// <param name="place">On the screen; empty: all is dark.</param>
-    public void Light(Box place)
+    void Light(Box place)
     {
         var all = Host.Screen.Area;
         if (place.IsEmpty) place = new(all.Left, all.Bottom, all.Left, all.Bottom);
