@@ -38,6 +38,17 @@ public class WindowTests
             new Rectangle(turnedX, turnedY, turnedWidth, turnedHeight),
             Placement.Turn(new Screen { IsLandscape = true }, new(x, y, width, height), new(0, 80, 1920, 1000), new(0, 100, 1920, 980)));
 
+    /// <summary>A window that was on a screen of 1920 x 1080, to the right of a laptop's.</summary>
+    [Theory]
+    [InlineData(2500, 50, 1366, 0, 1920, 1080, true)]       // nothing has changed
+    [InlineData(2500, 50, 1366, 0, 1920, 1040, true)]       // a task bar has come
+    [InlineData(2500, 360, 1366, 0, 1920, 1040, false)]     // over the window
+    [InlineData(3100, 50, 1366, 0, 1920, 1080, true)]       // the player had left half of it out of sight
+    [InlineData(2500, 50, 0, 0, 1366, 768, false)]          // only the laptop is left
+    [InlineData(1400, 50, 1366, 0, 1024, 768, true)]        // a smaller screen has taken its place, and shows all of it
+    public void ReturnsOnlyToAPlaceInSight(int x, int y, int left, int top, int width, int height, bool isInSight) =>
+        Assert.Equal(isInSight, Placement.IsStillInSight(new(x, y, 346, 691), new(1366, 0, 1920, 1080), new(left, top, width, height)));
+
     /// <summary>On a screen of 1920 x 1080 with a task bar below. Of the borders, which count, 7 pixels are out of sight.</summary>
     [Theory]
     [InlineData(1, 31, 958, 1008, true)]        // the left half

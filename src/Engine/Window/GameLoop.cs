@@ -35,7 +35,7 @@ sealed class GameLoop : Game
     string? icon;
     Renderer? renderer;
     ITypist? typist;
-    Rectangle? upright; // where the window was before it turned
+    (Rectangle Place, Rectangle Room)? upright; // where the window was before it turned, and the room that it had there
     DrawList? shown; // with all its pixels, until the game runs here
     bool hasBegun, isSized;
     bool isLandscape; // the window, when it was last free to turn
@@ -191,14 +191,19 @@ sealed class GameLoop : Game
         wasStopped = true;
     }
 
-    /// <summary>The window turns with the virtual screen, but not before it leaves a part of the real one free. Upright it has its old place again.</summary>
+    /// <summary>
+    /// The window turns with the virtual screen, but not before it leaves a part of the real one free. Upright it has its old place
+    /// again, unless it has come to another screen meanwhile: the old one may have been pulled off.
+    /// </summary>
     void Turn()
     {
         if (!Sdl.IsFree(Window.Handle)) return;
         isLandscape = host.Screen.IsLandscape;
-        var place = Sdl.PlaceOf(Window.Handle);
-        var turned = !isLandscape && upright is { } before ? before : Placement.Turn(host.Screen, place, Sdl.UsableScreen(Window.Handle), Sdl.RoomFor(Window.Handle));
-        upright = isLandscape ? place : null; // or a later turn, begun in full screen, would end there
+        var (place, room) = (Sdl.PlaceOf(Window.Handle), Sdl.RoomFor(Window.Handle));
+        var turned = !isLandscape && upright is { } before && Placement.IsStillInSight(before.Place, before.Room, room)
+            ? before.Place
+            : Placement.Turn(host.Screen, place, Sdl.UsableScreen(Window.Handle), room);
+        upright = isLandscape ? (place, room) : null; // or a later turn, begun in full screen, would end there
         Sdl.Move(Window.Handle, turned);
     }
 

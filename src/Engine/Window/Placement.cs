@@ -25,6 +25,10 @@ static class Placement
             box.Width, box.Height);
     }
 
+    /// <summary>Whether a place shows as much of a window as it did before. The player may have left a part of it out of sight himself.</summary>
+    /// <param name="before">The room on the screen then.</param>
+    public static bool IsStillInSight(Rectangle place, Rectangle before, Rectangle room) => room.Contains(Rectangle.Intersect(place, before));
+
     /// <summary>Whether a window lies as the system puts it, in all the room, a half or a quarter. Let go, it gets its former size back.</summary>
     public static bool IsSnapped(Rectangle place, Rectangle free, Rectangle room)
     {

@@ -97,7 +97,10 @@ static unsafe partial class Sdl
     {
         var bounds = stackalloc int[4];
         var screen = Math.Max(0, window != 0 ? GetWindowDisplayIndex(window) : OperatingSystem.IsLinux() ? ScreenWithMouse() : 0);
-        return GetDisplayUsableBounds(screen, bounds) == 0 ? new(bounds[0], bounds[1], bounds[2], bounds[3]) : new(0, 0, 1280, 720);
+        // With X, SDL still lists a screen that was switched off, but without any room. What was on it is on another by now.
+        for (var other = 0; GetDisplayUsableBounds(screen, bounds) == 0; screen = other++)
+            if (bounds[2] > 0) return new(bounds[0], bounds[1], bounds[2], bounds[3]);
+        return new(0, 0, 1280, 720);
     }
 
     /// <summary>MonoGame opens a window there on Linux, and elsewhere on the first screen.</summary>
