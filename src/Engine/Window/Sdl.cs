@@ -13,12 +13,14 @@ static unsafe partial class Sdl
     const uint Fullscreen = 0x1, Minimised = 0x40, Maximised = 0x80;
     const uint ErrorBox = 0x10;
     const int UntilFocused = 2;
+    const int OverEnvironment = 2;
 
     internal static readonly nint Library = NativeLibrary.Load(
         OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0",
         typeof(Sdl).Assembly, null);
 
     static readonly delegate* unmanaged<byte*, byte*, int> SetHint = (delegate* unmanaged<byte*, byte*, int>)Export("SDL_SetHint");
+    static readonly delegate* unmanaged<byte*, byte*, int, int> SetHintWithPriority = (delegate* unmanaged<byte*, byte*, int, int>)Export("SDL_SetHintWithPriority");
     static readonly delegate* unmanaged<byte*, byte*, int, int> SetEnvironment = (delegate* unmanaged<byte*, byte*, int, int>)Export("SDL_setenv");
     static readonly delegate* unmanaged<nint, uint> GetWindowFlags = (delegate* unmanaged<nint, uint>)Export("SDL_GetWindowFlags");
     static readonly delegate* unmanaged<nint> GetCurrentVideoDriver = (delegate* unmanaged<nint>)Export("SDL_GetCurrentVideoDriver");
@@ -66,12 +68,23 @@ static unsafe partial class Sdl
         Hint("SDL_APP_NAME", program);
         // Nobody plays with a gamepad, and Wine's library for them keeps some games from ending: it goes before its own thread has.
         Hint("SDL_XINPUT_ENABLED", "0");
+        PreferX11();
         fixed (byte* name = "SDL_VIDEO_X11_WMCLASS"u8, value = Utf8(program)) _ = SetEnvironment(name, value, 0);
 
         static void Hint(string which, string what)
         {
             fixed (byte* name = Utf8(which), value = Utf8(what)) _ = SetHint(name, value);
         }
+    }
+
+    /// <summary>
+    /// Wayland lets no window place itself, so one that turns would stick out of the screen. SDL takes X by itself where there is
+    /// one, but many have told it otherwise for all their games. Where no X answers it goes on to what they named.
+    /// </summary>
+    static void PreferX11()
+    {
+        if (Environment.GetEnvironmentVariable("SDL_VIDEODRIVER") is not { } named || !named.StartsWith("wayland", StringComparison.OrdinalIgnoreCase)) return;
+        fixed (byte* which = "SDL_VIDEODRIVER"u8, what = Utf8($"x11,{named}")) _ = SetHintWithPriority(which, what, OverEnvironment);
     }
 
     public static bool IsMinimised(nint window) => (GetWindowFlags(window) & Minimised) != 0;
