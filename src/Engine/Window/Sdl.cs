@@ -50,6 +50,7 @@ static unsafe partial class Sdl
 
     static Action<SdlEvent>? watcher;
     static Rectangle snapped; // where the system last gave a window its size
+    static Point given; // the size that the game last gave one itself
 
     /// <summary>The game's own, while it is open.</summary>
     public static nint Window { get; set; }
@@ -100,7 +101,8 @@ static unsafe partial class Sdl
         // PERF: the game asks in each frame until the window has moved, and to learn how much room there is takes a while.
         if (place == snapped) return false;
         if (GetGlobalMouseState(null, null) != 0) return false; // he may be dragging it, and window managers heed nobody else then
-        if (!Placement.IsSnapped(place, UsableScreen(window), RoomFor(window))) return true;
+        // What the game made for a large screen may fill the small one that is left when that is pulled off.
+        if (place.Size == given || !Placement.IsSnapped(place, UsableScreen(window), RoomFor(window))) return true;
         snapped = place;
         return false;
     }
@@ -144,6 +146,7 @@ static unsafe partial class Sdl
 
     public static void Move(nint window, Rectangle place)
     {
+        given = place.Size;
         SetWindowSize(window, place.Width, place.Height);
         SetWindowPosition(window, place.X, place.Y);
     }
