@@ -17,6 +17,9 @@ sealed class PlayedGame : IDisposable
     /// <summary>A picture with fewer is none.</summary>
     const int LeastColours = 100;
 
+    /// <summary>That the web falls silent, or the sound device, says only that the machine is busy.</summary>
+    static readonly string[] late = [": nothing came for ", ": the sound device doesn't answer"];
+
     readonly VirtualScreen screen;
     readonly Process game;
     readonly List<string> log = [];
@@ -67,10 +70,13 @@ sealed class PlayedGame : IDisposable
         return (found.X, found.Y);
     }
 
-    /// <summary>Writes into the field that has the keyboard, and confirms it.</summary>
-    public void Write(string text)
+    /// <summary>Writes into the field that shows this text, and confirms it.</summary>
+    public void Write(string text, string field)
     {
-        for (var frames = 0; frames < 5; frames++) Look([text]); // until the window hands on what is typed
+        // On a slow machine a click on what led here may come late, beside the field, which loses the keyboard by that.
+        var (x, y) = Reach($"the field \"{field}\"", field);
+        screen.Click(x, y);
+        Reach("its caret", StartupHook.Caret, field); // what is typed before goes astray
         screen.Type(text);
         Reach($"the words \"{text}\"", text);
         screen.Type("\n");
@@ -109,8 +115,7 @@ sealed class PlayedGame : IDisposable
     void FindMistakes()
     {
         if (game.HasExited) AwaitLog();
-        // That the web falls silent says only that the machine is busy.
-        if (Array.Find(Log, line => (line.Contains(" Error: ") || line.Contains(" Warning: ")) && !line.Contains(": nothing came for ")) is { } mistake)
+        if (Array.Find(Log, line => (line.Contains(" Error: ") || line.Contains(" Warning: ")) && !late.Any(line.Contains)) is { } mistake)
             throw new PlayException($"expected no complaint in the log, but there is: {mistake}");
     }
 

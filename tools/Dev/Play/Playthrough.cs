@@ -65,7 +65,7 @@ static class Playthrough
         game.Reach("the title", "title.permission.ask");
         game.Reach("the question who plays", "title.login.guest", "title.permission.ask", Skip, Film, TryAgain);
         game.Reach("the question for a name", "183002", "title.login.guest", "title.terms.all");
-        game.Write("rowan");
+        game.Write("rowan", "183002");
         game.Reach("the first lesson", Speech, "174501", Skip, Film);
         game.Reach("its way to the estates", "Tabs/TabMenu_City", GoOn, Hand);
         game.Reach("the end of the lesson", tabs[5].Name, "tutorial.skip.short", GoOn);

@@ -8,6 +8,9 @@ using Hourgate.Game;
 /// </summary>
 static unsafe class StartupHook
 {
+    /// <summary>Stands for the field that has the keyboard.</summary>
+    public const string Caret = "|";
+
     static Host? game;
 
     public static void Initialize() => new Thread(Answer) { IsBackground = true }.Start();
@@ -52,6 +55,7 @@ static unsafe class StartupHook
     /// <summary>What a path leads to, or all that says what a key of the texts stands for.</summary>
     static IEnumerable<Drawable> Find(string thing)
     {
+        if (thing == Caret) return game!.Input.Typist is Drawable field ? [field] : [];
         if (thing.Contains('/')) return game!.Find(thing)?.GetBelow<UIWidget>() is { } widget ? [widget] : [];
         var text = K75Text.Get(thing);
         return Labels.Where(label => label.Text == text);
