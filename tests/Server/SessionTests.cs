@@ -420,6 +420,14 @@ public sealed class SessionTests : OnlineTest
         Assert.Equal(own, Visit("127.0.0.1", isOwn: true));
     }
 
+    /// <summary>Earlier versions believed it, and kept it. Who saw that he was to choose a name, and left, was a newcomer ever after.</summary>
+    [Fact]
+    public void WhoSaidSoToAnEarlierVersionIsAtHomeAgain()
+    {
+        var own = Visit("127.0.0.1", isOwn: true);
+        Assert.Equal(own, Visit("127.0.0.1", isOwn: true, before: kept => kept.SetLasting("formerly ", $"far.example:{game.Port}")));
+    }
+
     /// <summary>Leaves what earlier versions did.</summary>
     long Begin(string address) =>
         Visit(address, before: kept => kept.Set($"device id {address}:{game.Port}", ""), after: kept => kept.SetLasting($"spelling {address}:{game.Port}", null));

@@ -71,20 +71,20 @@ public sealed partial class K75NetData
     }
 
     /// <summary>
-    /// Whoever tells his friends where his server was before may say so himself, though he was never a guest there. Who was one, and
-    /// has no other game here, stays one: the server has lost his, and refuses him.
+    /// Whoever tells his friends where his server was before may have said so himself, though he was never a guest there. Who was
+    /// one, and has no other game here, stays one: the server has lost his, and refuses him.
     /// </summary>
     bool TakesFormerBack()
     {
-        var (server, key, isLogined) = (PlayerSetting.Instant.Server, FormerKey + Here, IsLogined);
-        if (server.Former == null || Host.Preferences.GetLasting(key) is not { } former) return false;
+        var (key, isLogined) = (FormerKey + Here, IsLogined);
+        if (Host.Preferences.GetLasting(key) is not { } former) return false;
         Host.Preferences.SetLasting(key, null);
         if (isLogined && !IsLogined)
         {
             Host.Preferences.SetLasting(key, former);
             return false;
         }
-        server.Former = null; // the next greeting would bring it back
+        PlayerSetting.Instant.Server.Former = null; // the next greeting would bring it back
         return true;
     }
 
