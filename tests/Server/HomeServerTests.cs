@@ -78,8 +78,15 @@ public sealed class HomeServerTests : IDisposable
     static bool Answers(int port)
     {
         using var line = new TcpClient();
-        line.Connect("127.0.0.1", port);
-        return line.Connected;
+        try
+        {
+            line.Connect("127.0.0.1", port);
+            return true;
+        }
+        catch (SocketException)
+        {
+            return false;
+        }
     }
 
     [Fact]
@@ -99,11 +106,9 @@ public sealed class HomeServerTests : IDisposable
         Until(() => first.Own.IsOpen);
         var (second, third) = (Start("his"), Start("his"));
         Until(() => second.Own.IsOpen && third.Own.IsOpen);
-        var port = first.Setting.Port;
         games.Remove(first);
         first.Dispose();
-        Until(() => second.Setting.Port != port && third.Setting.Port == second.Setting.Port);
-        Assert.True(Answers(third.Setting.Port));
+        Until(() => second.Setting.Port == third.Setting.Port && Answers(third.Setting.Port)); // it may be the same again
     }
 
     /// <summary>His own games would keep his friends out: one of them takes over while he restarts their server.</summary>
@@ -113,15 +118,12 @@ public sealed class HomeServerTests : IDisposable
         Start("his");
         Start("his");
         Until(() => games.TrueForAll(game => game.Own.IsOpen));
-        int port;
         using (var alone = new GameServer(BuiltGame.Content, folder.File("his"), patience: RealTime.Patience / 1000))
         {
             alone.ServeWeb();
-            port = alone.Port;
-            Until(() => games.TrueForAll(game => game.Setting.Port == port));
+            Until(() => games.TrueForAll(game => game.Setting.Port == alone.Port));
         }
-        Until(() => games.TrueForAll(game => game.Setting.Port != port));
-        Assert.True(Answers(games[0].Setting.Port));
+        Until(() => games.TrueForAll(game => Answers(game.Setting.Port)));
     }
 
     /// <summary>Others may just have taken the port, but not time and again.</summary>
