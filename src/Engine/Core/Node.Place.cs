@@ -15,7 +15,10 @@ public sealed partial class Node
     /// <summary>Degrees about the upright axis; drawn as a narrowing, and as a mirror image past 90.</summary>
     public float Turn;
 
-    internal Affine Placement => Affine.Place(Position.X, Position.Y + Lift, Angle, Scale.X * Narrowing, Scale.Y);
+    internal Affine Placement => Place(Lift);
+
+    /// <summary>Where the pointer finds it: a button doesn't rise away from under that.</summary>
+    internal Affine RestingPlacement => Place(0);
 
     internal Affine WorldPlacement => Parent == null ? Placement : Parent.WorldPlacement * Placement;
 
@@ -76,6 +79,8 @@ public sealed partial class Node
             return new(scale.X * Parent.Narrowing, scale.Y, scale.Z);
         }
     }
+
+    Affine Place(float lift) => Affine.Place(Position.X, Position.Y + lift, Angle, Scale.X * Narrowing, Scale.Y);
 
     float Narrowing => Turn == 0 ? 1 : MathF.Cos(Turn * MathF.PI / 180);
 

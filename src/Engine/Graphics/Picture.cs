@@ -27,6 +27,7 @@ public sealed class Picture(Host host)
     int[] order = new int[1024];
     int[] ranks = new int[64];
     int count;
+    bool isDrawn;
     volatile DrawList? opening;
     readonly List<Box?> clips = [];
     readonly List<long> panels = [];
@@ -63,7 +64,7 @@ public sealed class Picture(Host host)
     public void Draw(DrawList list)
     {
         Drawn++;
-        Gather();
+        Gather(isDrawn: true);
         list.Clear();
         for (var i = 0; i < count; i++)
         {
@@ -119,8 +120,9 @@ public sealed class Picture(Host host)
         return extent.IsEmpty || entry.Look.At.Bounds(extent).Overlaps(window);
     }
 
-    void Gather()
+    void Gather(bool isDrawn = false)
     {
+        this.isDrawn = isDrawn;
         count = 0;
         clips.Clear();
         clips.Add(null);
@@ -149,7 +151,7 @@ public sealed class Picture(Host host)
     void Visit(Node node, Around around)
     {
         if (!node.ActiveSelf) return;
-        around.At *= node.Placement;
+        around.At *= isDrawn ? node.Placement : node.RestingPlacement;
         var components = node.Components;
         // A panel holds what is on its own node too, in whatever order the two were added.
         for (var i = 0; i < components.Count; i++)

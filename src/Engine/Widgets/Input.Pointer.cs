@@ -195,7 +195,7 @@ public sealed partial class Input
     {
         if (!hasPointer) return;
         // PERF: what comes beneath a resting pointer is noticed five times a second, since asking walks the whole
-        // tree. A button that rose from under the pointer keeps it, or it would jump up and down.
+        // tree.
         if ((HasScrolled || Hovered is not { IsActive: true }) && host.Clock.Frame % 10 == 0)
         {
             HasScrolled = false;

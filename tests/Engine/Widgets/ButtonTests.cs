@@ -47,6 +47,8 @@ public class ButtonTests : IDisposable
         Assert.Equal(Vec3.One, node.Scale);
         player.Release();
         Assert.Equal(1, clicks);
+        player.Tap(0, -49); // from where it rises under the pointer
+        Assert.Equal(2, clicks);
     }
 
     [Fact]
