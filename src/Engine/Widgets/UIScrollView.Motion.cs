@@ -18,7 +18,7 @@ public partial class UIScrollView
     Vec2 speed, ahead;
     double draggedAt;
     string? read;
-    long keptStillAt = -2; // frames have numbers from 1 on
+    long stillUntil; // a frame's number
     bool isHeld, isDragged, isSettling, isGliding;
 
     /// <summary>Stops it at once, wherever it is.</summary>
@@ -32,9 +32,9 @@ public partial class UIScrollView
     /// Neither the wheel nor a finger sets it off in the next frame. Whoever needs that for longer says so in each frame, and has
     /// nothing to put back.
     /// </summary>
-    public void KeepStill() => keptStillAt = Host.Clock.Frame;
+    public void KeepStill() => stillUntil = Host.Clock.Frame + 1;
 
-    bool IsKeptStill => Host.Clock.Frame - keptStillAt <= 1;
+    bool IsKeptStill => Host.Clock.Frame <= stillUntil;
 
     /// <summary>Springs back if the content has left its edge of the window, as after rows have gone.</summary>
     public void Restrict() => isSettling = true;
