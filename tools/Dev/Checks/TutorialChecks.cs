@@ -26,13 +26,16 @@ static class TutorialChecks
     [Check("tutorial names")]
     static IEnumerable<string> Names(Host host)
     {
-        var spots = Spot.All.Where(spot => spot.Screen.StartsWith("GlobalUI/")).ToArray();
+        var spots = Spot.All.Where(spot => spot.Screen.StartsWith("GlobalUI/")).ToList();
         foreach (var path in host.Layouts.Paths)
         {
             if (host.Layouts.Find(path)?.Build(host.SceneRoot) is not { } screen) continue;
             if (screen.Get<UI_PopupBase>() != null)
-                foreach (var spot in spots.Where(spot => path != $"GUI/{spot.Screen}.prefab" && Has(screen, spot)))
+                foreach (var spot in spots.Where(spot => path != $"GUI/{spot.Screen}.prefab" && Has(screen, spot)).ToArray())
+                {
                     yield return $"src/Content/Tables/Quests/Spot.cs:{spot.Line}: {path} has a \"{spot.Name}\", too: the path needs one more name";
+                    spots.Remove(spot); // a hundred popups may have it
+                }
             screen.Destroy();
         }
     }
