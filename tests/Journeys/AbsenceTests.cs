@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Hourgate.Game;
 using Xunit;
 using static Hourgate.Game.CurrencyType;
@@ -101,6 +102,26 @@ public sealed class AbsenceTests : JourneyTest
         game.Run(1);
         account.Stage = 10;
         Assert.Equal(10, game.Join(Home).Login().Models.mlGame.PlayStage);
+    }
+
+    /// <summary>The server was off for that, and he has won more meanwhile.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhomHisHostSetsBackDoesntGoOnFromWhatHeWonAlone(bool staysOpen)
+    {
+        var player = WinAlone();
+        var number = player.Models.mlAccount.userid;
+        if (!staysOpen) Close(player);
+        var file = Path.Combine(game.folder, $"player-{number}.json");
+        var account = JsonNode.Parse(File.ReadAllBytes(file))!;
+        account["Stage"] = 1; // which is also where his life began
+        File.WriteAllText(file, account.ToJsonString());
+        game.Restart();
+        if (!staysOpen) player = game.Join(Home).Login();
+        game.Until(() => player.Session.GetLoginComplete);
+        game.Run(4);
+        Assert.Equal((1, 1), (player.Models.mlGame.PlayStage, game.Server.Storage.Peek(number)!.Stage));
     }
 
     /// <summary>Whose host has begun anew does so, too, though he may get the same number.</summary>

@@ -69,7 +69,7 @@ public sealed partial class Account : IJsonOnDeserialized
 
     /// <summary>
     /// The levels of the monsters on his stages, by stage: he stays <see cref="K75Formula.StageAmongEquals"/>. Whoever writes another
-    /// stage into the file stands exactly there.
+    /// stage into the file stands exactly there, whatever his game has won without the server.
     /// </summary>
     public Dictionary<int, int> RoadLevels
     {
@@ -86,6 +86,9 @@ public sealed partial class Account : IJsonOnDeserialized
 
     void MoveAmongEquals()
     {
+        // The first is where he stood. If somebody has written another since, his game hears that he has played on another device, and
+        // gives its own up.
+        if (levelsMet is { Count: > 0 } && levelsMet.First().Key != Stage) DeviceId = -1;
         var before = Stage;
         (Stage, TopStage, FirstStage, BestStage) = (Equal(Stage), Equal(TopStage), Equal(FirstStage), Equal(BestStage));
         if (Stage != before) TellOfTheRoad(Stage < before ? "mail.steeper" : "mail.milder");

@@ -20,6 +20,7 @@ public sealed partial class K75GameModel
     public void OpenSessionDeviceChanged(bool changed)
     {
         sessionDeviceChange = serverKnowsBetter = changed;
+        if (changed) ForgetStage(); // the server says so only once
         // Noted now: the purse comes next, as the server knows it.
         goldBefore = Gold - Money.UnconfirmedGold;
     }

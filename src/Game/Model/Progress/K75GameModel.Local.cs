@@ -14,7 +14,7 @@ public sealed partial class K75GameModel
     /// <summary>Neither another player nor a later life of this one has the same.</summary>
     string LifeName => string.Create(CultureInfo.InvariantCulture, $"{Models.mlAccount.userid} {rebirthPoints}");
 
-    /// <summary>The server knows where the player stands, or no longer knows the player.</summary>
+    /// <summary>The server knows better where the player stands, or no longer knows him.</summary>
     public void ForgetStage() => local.DeleteStage();
 
     public void SaveData()
