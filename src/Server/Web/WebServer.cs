@@ -19,8 +19,8 @@ public sealed class WebServer : IDisposable
 
     const string FirstPage = "pages/download.html", MissingPage = "pages/missing.html";
 
-    /// <summary>So long somebody may take to ask, and to take each piece of the answer: ten friends who share a slow line need most of it.</summary>
-    internal static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+    /// <summary>So long somebody may take to ask, and to take each piece of the answer: some of ten friends who share a slow line need half of it.</summary>
+    internal static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     readonly TcpListener listener;
     readonly CancellationTokenSource ending = new();
