@@ -133,12 +133,7 @@ public sealed class PatchJourneyTests : OnlineTest
     [Fact]
     public void WhoeverPlaysHearsOfAnUpdateThatHisInstallationHasAlready()
     {
-        Publish(bonuses: 3);
-        client.Mine(() => ABDownManager.Instant.KeepInstalled());
-        AcceptPatch();
-        ReachTheLobby();
-        site = game.Server.Site;
-        game.Type("drop all");
+        PlayUntilAnUpdate();
         Answer(client.Text("186020"), "186021");
         Until(() => client.Host.StartsAgain);
     }
@@ -147,6 +142,17 @@ public sealed class PatchJourneyTests : OnlineTest
     [Fact]
     public void ANightBeforeTheUpdateIsTakenInCounts()
     {
+        PlayUntilAnUpdate();
+        client.Mine(() => client.Models.mlGame.IncPlayStage(1));
+        client.Mine(() => client.Models.mlGame.IncPlayStage(1));
+        Answer(client.Text("186020"), "186021");
+        Until(() => client.Host.StartsAgain);
+        game.Leave(client);
+        Assert.Equal(3, game.Join(home.Path).Login().Models.mlGame.PlayStage);
+    }
+
+    void PlayUntilAnUpdate()
+    {
         Publish(bonuses: 3);
         client.Mine(() => ABDownManager.Instant.KeepInstalled());
         AcceptPatch();
@@ -154,12 +160,6 @@ public sealed class PatchJourneyTests : OnlineTest
         site = game.Server.Site;
         game.Type("drop all");
         Until(() => client.Boxes.Any(text => text == client.Text("186020")));
-        client.Mine(() => client.Models.mlGame.IncPlayStage(1));
-        client.Mine(() => client.Models.mlGame.IncPlayStage(1));
-        Answer(client.Text("186020"), "186021");
-        Until(() => client.Host.StartsAgain);
-        game.Leave(client);
-        Assert.Equal(3, game.Join(home.Path).Login().Models.mlGame.PlayStage);
     }
 
     [Fact]
