@@ -62,6 +62,15 @@ public class WindowTests
     public void KnowsAWindowThatTheSystemPutThere(int x, int y, int width, int height, bool isSnapped) =>
         Assert.Equal(isSnapped, Placement.IsSnapped(new(x, y, width, height), new(0, 0, 1920, 1040), new(8, 31, 1904, 1001)));
 
+    /// <summary>A lying window of 1438 x 719, made for a large screen, on a laptop of 1366 x 768 with a panel above.</summary>
+    [Theory]
+    [InlineData(1223, 200, 1438, 719, true)]    // left as it was
+    [InlineData(0, 67, 1366, 701, true)]        // cut to fit
+    [InlineData(0, 0, 1366, 768, false)]        // the player's full screen
+    [InlineData(0, 67, 683, 701, false)]        // his left half
+    public void KnowsAWindowOfItsOwnMakingOnASmallerScreen(int x, int y, int width, int height, bool isAsGiven) =>
+        Assert.Equal(isAsGiven, Placement.IsAsGiven(new(x, y, width, height), new(1438, 719), new(0, 67, 1366, 701)));
+
     /// <summary>The key whose code the system names, at its place on the keyboard.</summary>
     [Theory]
     [InlineData('a', 20, Key.A)]              // French, whose A is where others have Q

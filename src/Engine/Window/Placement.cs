@@ -29,6 +29,13 @@ static class Placement
     /// <param name="before">The room on the screen then.</param>
     public static bool IsStillInSight(Rectangle place, Rectangle before, Rectangle room) => room.Contains(Rectangle.Intersect(place, before));
 
+    /// <summary>
+    /// Whether a window still has the size that the game gave it. One made for a large screen may fill the small one that is left
+    /// when that is pulled off, and some window managers cut it to fit there.
+    /// </summary>
+    public static bool IsAsGiven(Rectangle place, Point given, Rectangle room) =>
+        place.Size == given || place.Size == new Point(Math.Min(given.X, room.Width), Math.Min(given.Y, room.Height));
+
     /// <summary>Whether a window lies as the system puts it, in all the room, a half or a quarter. Let go, it gets its former size back.</summary>
     public static bool IsSnapped(Rectangle place, Rectangle free, Rectangle room)
     {

@@ -101,8 +101,8 @@ static unsafe partial class Sdl
         // PERF: the game asks in each frame until the window has moved, and to learn how much room there is takes a while.
         if (place == snapped) return false;
         if (GetGlobalMouseState(null, null) != 0) return false; // he may be dragging it, and window managers heed nobody else then
-        // What the game made for a large screen may fill the small one that is left when that is pulled off.
-        if (place.Size == given || !Placement.IsSnapped(place, UsableScreen(window), RoomFor(window))) return true;
+        var room = RoomFor(window);
+        if (Placement.IsAsGiven(place, given, room) || !Placement.IsSnapped(place, UsableScreen(window), room)) return true;
         snapped = place;
         return false;
     }
