@@ -1,3 +1,5 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Content;
 
 /// <summary>
@@ -82,13 +84,10 @@ public sealed class ContentBuild(ContentFolders folders, IReadOnlyList<Step> ste
             {
                 return new(Path.Combine(records, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             }
-            catch (IOException e) when (IsInUse(e))
+            catch (IOException e) when (SafeFile.IsHeld(e)) // to wait for a full disk would never end
             {
                 Thread.Sleep(20);
             }
         }
     }
-
-    /// <summary>The system's own number for it on Windows, Linux and macOS. Waiting for a full disk would never end.</summary>
-    static bool IsInUse(IOException e) => e.HResult is unchecked((int)0x80070020) or 11 or 35;
 }

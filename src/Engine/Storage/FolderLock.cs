@@ -50,7 +50,7 @@ public sealed class FolderLock : IDisposable
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            return e.HResult is 11 or 35 or unchecked((int)0x80070020); // others hold it, by the numbers of Linux, macOS and Windows
+            return SafeFile.IsHeld(e);
         }
     }
 

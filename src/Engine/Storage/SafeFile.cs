@@ -79,6 +79,9 @@ public static partial class SafeFile
     /// <summary>Whether a write was refused, as where a disk or a folder is for reading only.</summary>
     public static bool IsRefused(Exception e) => e is UnauthorizedAccessException or IOException { HResult: 30 or unchecked((int)0x80070013) };
 
+    /// <summary>Whether a file didn't open since another program keeps it for itself, by the numbers of Linux, macOS and Windows.</summary>
+    public static bool IsHeld(Exception e) => e is IOException { HResult: 11 or 35 or unchecked((int)0x80070020) };
+
     /// <summary>Writes a file that only its owner can read.</summary>
     /// <param name="waits">Until the disk has it.</param>
     static void WriteWhole(string path, byte[] content, bool waits)

@@ -194,8 +194,7 @@ public sealed partial class Input
     void Wait()
     {
         if (!hasPointer) return;
-        // PERF: what comes beneath a resting pointer is noticed five times a second, since asking walks the whole
-        // tree.
+        // PERF: what comes beneath a resting pointer is noticed five times a second, since asking walks the whole tree.
         if ((HasScrolled || Hovered is not { IsActive: true }) && host.Clock.Frame % 10 == 0)
         {
             HasScrolled = false;
