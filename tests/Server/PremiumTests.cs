@@ -117,11 +117,12 @@ public sealed class PremiumTests : OnlineTest
     /// <summary>Those that eight hours bring in a new life.</summary>
     int StagesAway(int top)
     {
-        client.Host.SetPaused(true);
-        game.Step();
         game.Server.Host.Enter();
         Account.HeroLevel = CRebirthData_Manager.Instance.GetInfo(top)!.LevelWhenRebirth;
         var start = K75Formula.RebirthStartStage(Account.HeroLevel, top, bonus: 0);
+        client.Mine(() => Hero.PlayStage = start); // or its next report of gold may tell where the night before has ended
+        client.Host.SetPaused(true);
+        game.Step();
         (Account.TopStage, Account.Stage, Account.FirstStage, Account.BestStage, Account.PlayedAt) = (top, start, start, start, game.Server.Now);
         game.Server.Host.Clock.Skip(8 * 3600);
         client.Mine(() => client.Host.SetPaused(false));
