@@ -34,8 +34,10 @@ public sealed class RaidBattleJourneyTests : JourneyTest
         client.Mine(() => K75PAM.Instant.RaidMyCharRespawnTime = 1);
         game.Until(() => Raids.UpgradePoint > 0);
         var health = Scene.Party.ActiveCharacters[0].CharAttr.totalHp;
+        Assert.True(IsOnOffer());
         Tap("Health ×1.00");
         Assert.True(Sees("Health ×1.20"));
+        Assert.Equal(Raids.UpgradePoint > 0, IsOnOffer());
         Assert.Equal(1.2, (Scene.Party.ActiveCharacters[0].CharAttr.totalHp / health).ToDouble(), 1e-6);
         game.Until(() => Sees("Until next time"), 70);
         Assert.Equal(dealt, Guild.OpenRaid!.Damages[Account.UserId], 1);
@@ -45,6 +47,8 @@ public sealed class RaidBattleJourneyTests : JourneyTest
         game.Until(() => Scene.SceneState == ArenaState.Battle);
         Assert.Equal((1, 1), (Raids.RaidTicketCount, Raids.UpgradeMultipliers[1]));
         Assert.InRange(Scene.CurrentBattleTime, 59, 60);
+
+        bool IsOnOffer() => client.Mine(() => client.Seen<RaidUpgradeButton>().First().Button!.Button is var attack && attack.NormalSprite != attack.DisabledSprite);
     }
 
     [Fact]

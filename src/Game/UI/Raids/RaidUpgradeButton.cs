@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 public sealed class RaidUpgradeButton : UIViewBase
 {
     // Bound by name from the layout piece.
-    public UIButton? Button;
+    public UIButtonLayoutController? Button;
     public UILabel? AmountLabel, PercentLabel, RequiredPointLabel;
     public UIEffectPlayer? Success, Fail;
 
@@ -22,6 +22,9 @@ public sealed class RaidUpgradeButton : UIViewBase
         RequiredPointLabel.SetText($"{Raids.UpgradeRequiredPoints[type]}P");
         RequiredPointLabel?.Node.Parent.Show(!IsMax);
     }
+
+    /// <summary>Green is what he can pay for, as everywhere: nobody takes that for a mere figure.</summary>
+    public void ShowPoints() => Button?.SetBtnEnable(!IsMax && Raids.UpgradePoint >= Raids.UpgradeRequiredPoints[dataIndex]);
 
     /// <summary>The server has drawn the lot.</summary>
     public void ShowOutcome(bool isSuccess)

@@ -75,9 +75,9 @@ public sealed class UI_Raid : UI_MonoBase
         FloorLabel.SetText(K75Text.Get("260804", Raids.Fought?.RaidLevel, K75Text.Get($"{260217 + (int)Raids.CurrentActiveRaidTypeIndex}")));
         ShowTime(Raids.BattleTime);
         ShowBossHP(Raids.CurrentRaid.CurrentHP, Raids.CurrentRaid.MaxHP);
+        for (var i = 0; i < upgrades.Length; i++) upgrades[i].SetData(i);
         ShowPoints();
         AngerGauge?.SetAngerGaugeNoAnimation(0);
-        for (var i = 0; i < upgrades.Length; i++) upgrades[i].SetData(i);
         Meter?.Close();
         StartFX.Show(false);
         SuccessFX.Show(false);
@@ -115,6 +115,7 @@ public sealed class UI_Raid : UI_MonoBase
     void ShowPoints()
     {
         UpgradePointLabel.SetText($"{Raids.UpgradePoint}P");
+        foreach (var upgrade in upgrades) upgrade.ShowPoints();
         if (UpgradePointProgressSprite != null) UpgradePointProgressSprite.FillAmount = (float)Raids.UpgradePointHitCount / Raids.CurrentRaid.UpgradePointRequiredAttackCount;
     }
 
