@@ -289,6 +289,27 @@ public sealed class RaidJourneyTests : JourneyTest
         Assert.Equal((20, true, false), (party.Count, party.Contains(newcomer.serialId), party.Contains(leaves.serialId)));
     }
 
+    /// <summary>Whoever has seen it may want to go with fewer. He hears of it again when somebody of his party must stay at home.</summary>
+    [Fact]
+    public void TheDoorToThePartyTellsOnceThatOthersCouldComeAlong()
+    {
+        client.Mine(() => client.Host.Preferences.Set("raidAtHome", 99)); // in a game that was played here before
+        Tap("Guild raid");
+        Assert.False(IsMarked()); // all whom he has go
+        client.Mine(() => BackButtonManager.Instant.ActiveTab!.GoBack());
+        GiveKnights();
+        OpenRaid();
+        Assert.True(IsMarked());
+        Tap("Your party");
+        Back();
+        Assert.False(IsMarked());
+        Guild.OpenRaid!.Banned = client.Mine(() => Raids.Deck[0].table!.Area);
+        Ask(session => session.On_rq_guildraid_stat());
+        Assert.True(IsMarked());
+
+        bool IsMarked() => client.Mine(() => Screens.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.raidUI!.PartyNotice!.IsActive);
+    }
+
     [Fact]
     public void StonesAreGivenInSteps()
     {

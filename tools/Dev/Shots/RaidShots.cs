@@ -22,6 +22,7 @@ static class RaidShots
     {
         Entrance(host);
         Tell(open: 212);
+        Raids.RaidMyDeckInfo(new() { knights = [[Characters.Knights.First().tableIndex], [], [], []] }); // there is room for more
     }
 
     [Shot("raid", After = 0.5f)]

@@ -1,9 +1,14 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Game;
 
 // Whom the player sends into raids: four decks, of which one is in use.
 public sealed partial class K75RaidModel
 {
     public const int PartySlotCount = 4, MAX_RAID_CHAR_COUNT = 20;
+
+    // What the player has left as it is, for the next time that he plays, too.
+    const string AtHomeKey = "raidAtHome", BannedKey = "raidBanned";
 
     // By slot: the knights of the deck, and all others whom the player has.
     public readonly List<K75CharacterData>[] RaidActivePartyList = [[], [], [], []], RaidInactivePartyList = [[], [], [], []];
@@ -16,11 +21,32 @@ public sealed partial class K75RaidModel
     public List<K75CharacterData> Deck => RaidActivePartyList[CurrentActiveRaidCharacterListSlot];
     public List<K75CharacterData> Reserve => RaidInactivePartyList[CurrentActiveRaidCharacterListSlot];
 
+    static Preferences Preferences => Host.Current.Preferences;
+
     public bool IsBanned(K75CharacterData knight) => IsRaidOpen && knight.table is { } row && CurrentRaid.BannedArea.Contains(row.Area);
     public bool DoesActivePartyContainBannedChar() => Deck.Exists(IsBanned);
 
     /// <summary>Whether the open raid lets anybody of the deck in.</summary>
     public bool IsValidParty() => Deck.Exists(knight => !IsBanned(knight));
+
+    /// <summary>
+    /// Whether somebody at home could come along, be it in place of those who must stay there this time. Who has seen that and left it so
+    /// may want to go with fewer: he isn't told again before he has won a knight, or another people of his party must stay.
+    /// </summary>
+    public bool HasRoom =>
+        Deck.Count > 0 && Deck.Count(knight => !IsBanned(knight)) < MAX_RAID_CHAR_COUNT && Reserve.Exists(knight => !IsBanned(knight))
+        && (Reserve.Count > Preferences.Get(AtHomeKey, 0) || (BannedPeoples & ~Preferences.Get(BannedKey, 0)) != 0);
+
+    /// <summary>Of the deck, as bits.</summary>
+    int BannedPeoples => Deck.Where(IsBanned).Aggregate(0, (peoples, knight) => peoples | 1 << (int)knight.table!.Area);
+
+    /// <summary>The player has looked at his party.</summary>
+    public void LeaveParty()
+    {
+        if (Deck.Count == 0) return; // the server has yet to tell of it
+        Preferences.Set(AtHomeKey, Reserve.Count);
+        Preferences.Set(BannedKey, BannedPeoples);
+    }
 
     public void RaidMyDeckInfo(rs_guildraid_mydeckinfo answer)
     {
@@ -33,6 +59,7 @@ public sealed partial class K75RaidModel
             Sort(deck);
         }
         UpdateInactivePartyList();
+        if (Reserve.Count < Preferences.Get(AtHomeKey, 0)) Preferences.Set(AtHomeKey, 0); // he has begun anew, or plays on another server
         Tell.RaidMyDeckInfo.Call(this);
     }
 

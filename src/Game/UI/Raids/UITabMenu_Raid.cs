@@ -13,7 +13,7 @@ public sealed class UITabMenu_Raid : UITabMenuMonoBase
     public RaidEntranceFrame[] RaidEntranceFrames = []; // by rarity
     public RaidOpenFrame? RaidOpenFrame;
     public Node[] RaidStones = []; // capsules
-    public Node? RaidTickets;
+    public Node? RaidTickets, PartyNotice;
     public UILabel? RaidTicketTimerLabel;
 
     float raidBossHPTimer;
@@ -41,6 +41,8 @@ public sealed class UITabMenu_Raid : UITabMenuMonoBase
         Events.Add(tell.RaidOpenTimeOut, OnRaidTimeOut);
         Events.Add(tell.GuildRaidStoneInfo, ShowStones);
         Events.Add(tell.RaidStart, EnterRaid);
+        Events.Add(tell.RaidMyDeckInfo, ShowParty);
+        Raids.UpdateInactivePartyList();
         ShowEntrance();
     }
 
@@ -84,7 +86,10 @@ public sealed class UITabMenu_Raid : UITabMenuMonoBase
         else
             foreach (var (i, frame) in RaidEntranceFrames.Index()) frame.SetRaidData(Raids.RaidInfos[i]);
         ShowTickets();
+        ShowParty();
     }
+
+    void ShowParty() => PartyNotice.Show(Raids.HasRoom);
 
     void ShowTickets()
     {
@@ -102,6 +107,16 @@ public sealed class UITabMenu_Raid : UITabMenuMonoBase
     void OnClickExitBtn()
     {
         if (IsOpenShown) ShowEntrance(); else onDisableEvent?.Invoke();
+    }
+
+    void OnClickChangeDeckBtn()
+    {
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_RAID_CHARACTER_POPUP);
+        Popups.Add_CloseCallbackDict(UI_TYPE.UI_RAID_CHARACTER_POPUP, () =>
+        {
+            Raids.LeaveParty();
+            ShowParty();
+        });
     }
 
     void OnClickRaidInProgressBtn() => ShowOpenRaid();
