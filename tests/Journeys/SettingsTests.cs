@@ -80,7 +80,15 @@ public sealed class SettingsTests : JourneyTest
         Tap("Player account");
         Assert.Equal([client.Text("181019")], client.Boxes);
         Assert.Equal((before, 0), (Account.SessionId, client.Mine(() => K75NetData.Instant.GetLoginType())));
-        Tap("Stay");
+        // He wanted to secure his game: nothing but the button that says so leaves it.
+        Back();
+        Tap("Player account");
+        client.Mine(() => BackButtonManager.Instant.GlobalPopups[^1].exitButton!.Click());
+        game.Run(0.5f);
+        Tap("Player account");
+        client.Accept();
+        game.Run(0.5f);
+        Assert.Equal((false, 0), (client.Host.StartsAgain, client.Boxes.Count()));
         Tap("Forum account");
         Assert.Equal([client.Text("181017")], client.Boxes);
     }

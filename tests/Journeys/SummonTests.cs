@@ -70,8 +70,7 @@ public sealed class SummonTests : JourneyTest
         client.Mine(() => market.Items[3].TableIndex = CRuneInfo_Manager.Instance.GetInfoList().First(row => row.Rank == 6).Index);
         Tap("Other offers");
         Assert.Equal(client.Text("150019"), Assert.Single(client.Boxes)); // the finest is still there
-        client.Accept();
-        game.Run(0.8f);
+        Tap("Let it go");
         Assert.True(altar.BlockTouch!.IsActive);
         Assert.DoesNotContain(altar.mItemSummonFrame, frame => frame.Body!.IsActive);
         game.Run(3.5f);
@@ -83,7 +82,7 @@ public sealed class SummonTests : JourneyTest
         client.Mine(() => client.Models.mlAccount.SetSummonEffect(false));
         foreach (var frame in altar.mItemSummonFrame) frame.Arrival!.SetActive(false);
         Tap("Other offers");
-        if (client.Boxes.Any()) client.Accept();
+        if (client.Boxes.Any()) Tap("Let it go");
         game.Run(0.3f);
         Assert.All(altar.mItemSummonFrame, frame => Assert.True(frame.Arrival!.IsActive));
         Assert.Equal(1, market.RemainUpdateCount);

@@ -122,8 +122,11 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
 
     void OnLeave()
     {
-        var isLast = Guild.MyGuild is { CurrentMemberCount: <= 1 };
-        if (!isLast && Guild.MyUserGuildMemberType == GuildMemberType.Master) Toast("160505");
-        else Popups.AddMsgBoxOkCancel(() => Session.On_rq_leave_guild(), null, K75Text.Get(isLast ? "guild.leave.last" : "160501"), K75Text.Get("160503"), K75Text.Get("160502"));
+        var (stay, leave) = (K75Text.Get("160502"), K75Text.Get("160503"));
+        if (Guild.MyGuild is { CurrentMemberCount: <= 1 }) Popups.AddMsgBoxKeep(Leave, K75Text.Get("guild.leave.last"), stay, leave);
+        else if (Guild.MyUserGuildMemberType == GuildMemberType.Master) Toast("160505");
+        else Popups.AddMsgBoxOkCancel(Leave, null, K75Text.Get("160501"), leave, stay);
+
+        static void Leave() => Session.On_rq_leave_guild();
     }
 }

@@ -122,7 +122,7 @@ public sealed class RuneSummon : UITabMenuMonoBase
     {
         // Without a ticket he can only buy one, which takes nothing away.
         if (!Market.IsChanging && Market.RemainUpdateCount > 0 && Market.Items.Exists(item => !item.IsSold && CRuneInfo_Manager.Instance.GetInfo(item.TableIndex)?.Rank >= FinestRank))
-            Popups.AddMsgBoxOkCancel(() => UI_PopupItemMarketPurchase.Refresh(Market), null, K75Text.Get("150019"));
+            Popups.AddMsgBoxKeep(() => UI_PopupItemMarketPurchase.Refresh(Market), K75Text.Get("150019"), K75Text.Get("rune.keep"), K75Text.Get("rune.letgo"));
         else UI_PopupItemMarketPurchase.Refresh(Market);
     }
 

@@ -132,7 +132,7 @@ public sealed class UI_PopupSetting : UI_PopupBase
     void OfferOtherGame(int type)
     {
         var account = (AccountType)type == AccountType.Naver ? Host.Services.Forum.Account : Host.Services.Account;
-        Popups.AddMsgBoxOkCancel(() => K75NetData.Instant.GoTo(type, account.Id), null, K75Text.Get("181019"), K75Text.Get("settings.other.go"), K75Text.Get("settings.other.stay"), playEndAnimation: false)
+        Popups.AddMsgBoxKeep(() => K75NetData.Instant.GoTo(type, account.Id), K75Text.Get("181019"), K75Text.Get("settings.other.stay"), K75Text.Get("settings.other.go"))
             ?.titleLabel.SetText(NameOf(type));
         ShowLinks();
     }

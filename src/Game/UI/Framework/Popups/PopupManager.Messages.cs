@@ -37,6 +37,14 @@ public sealed partial class PopupManager
         return box;
     }
 
+    /// <summary>Asks whether something may be lost for good. The button that stands out keeps it, as do the cross and the back key.</summary>
+    public GenericPopup? AddMsgBoxKeep(Action onLoss, string noteText, string keepText, string loseText)
+    {
+        var box = AddMsgBoxOkCancel(null, onLoss, noteText, keepText, loseText);
+        box?.BackAccepts = true;
+        return box;
+    }
+
     /// <summary>Tells the player something that he can copy. The box stays open then: some systems forget what was copied as the game ends.</summary>
     public GenericPopup? AddMsgBoxCopy(Action? callback, string noteText, string copied)
     {
