@@ -22,6 +22,7 @@ static class DungeonShots
         Map(host);
         Models.mlEvent.OnResponseEventData(SampleParty.Events(EventType.PVP));
         K75TableUtil.Instant.dicShopPurchaseData[Products.WildWeekend] = new() { buycount = 1, remainexpiretime = 90_000 };
+        Chests.Net_rs_currency_data(new() { type = [(sbyte)CurrencyType.PT_CHEST_KEY_TIME], propertyAmount = [1], remainTime = [13_500] });
         foreach (var type in Enum.GetValues<NoticeManager.NoticeType>()) NoticeManager.Instant.SetActive(type, true);
     }
 
