@@ -12,6 +12,9 @@ public sealed class GuildBuffFrame : UITabMenuMonoBase
 
     GuildBuffData[] buffs = [];
 
+    /// <summary>Whether the player may choose a study, and the guild has the points for one.</summary>
+    internal static bool CanLearn => IsInCharge && Guild.DicGuildBuffData.Values.Any(static buff => buff.CurrentLevel < buff.MaxLevel && CanPay(buff));
+
     static bool IsInCharge => Guild.MyUserGuildMemberType != K75GuildModel.GuildMemberType.Member;
 
     protected override void OnStartUI()
@@ -62,11 +65,13 @@ public sealed class GuildBuffFrame : UITabMenuMonoBase
     {
         var level = buff.CurrentLevel;
         if (!IsInCharge) Toast("160807");
-        else if (Guild.MyGuild?.BuffRebirthPoint >= buff.DicLevelUpRebirthPointCost.GetValueOrDefault(level))
+        else if (CanPay(buff))
             Popups.AddMsgBoxOkCancel(() =>
             {
                 if (buff.CurrentLevel == level) Session.On_rq_guild_buff_levelup(buff.BuffGroup); // the next one costs more
             }, null, K75Text.Get("160808", buff.Name));
         else Toast("600057");
     }
+
+    static bool CanPay(GuildBuffData buff) => Guild.MyGuild?.BuffRebirthPoint >= buff.DicLevelUpRebirthPointCost.GetValueOrDefault(buff.CurrentLevel);
 }

@@ -12,7 +12,8 @@ public sealed class UITabMenu_Guild : UITabMenuMonoBase
     public UITabMenuController? Hall;
     public UILabel? MyWeeklyRebirthPointLabel;
 
-    const int Chat = 1; // among the pages of the guild
+    const int Chat = 1, Studies = 2; // among the pages of the guild
+    const string LeftPointsKey = "guildPointsLeft"; // when he last looked at the studies
 
     /// <summary>The player's guild is new, and the server is still to tell of it.</summary>
     bool isFounded;
@@ -36,6 +37,8 @@ public sealed class UITabMenu_Guild : UITabMenuMonoBase
         Events.Add(tell.JoinGuild, OnJoinGuild);
         Events.Add(tell.CreateNewGuild, OnCreateNewGuild);
         Events.Add(tell.MyGuildInfo, OnMyGuildInfo);
+        Events.Add(tell.MyGuildInfo, ShowStudies);
+        Events.Add(tell.GuildBuffListLoad, ShowStudies);
         Events.Add(tell.LeaveGuild, () => OnGone("160504"));
         Events.Add(tell.KickedFromCurrentGuild, () => OnGone("160221"));
         Events.Add(tell.NewGuildChat, OnNewGuildChat);
@@ -95,6 +98,16 @@ public sealed class UITabMenu_Guild : UITabMenuMonoBase
     }
 
     void OnNewGuildChat() => Hall?.Menu?.SetTabNotice(Chat, Hall.GetTabMenu(Chat) is not { Node.IsActive: true });
+
+    /// <summary>Whoever has looked and left the points may save for a dear study: he is told again when there are twice as many.</summary>
+    void ShowStudies()
+    {
+        if (Guild.MyGuild is not { Name: not "" } guild) return; // its points are still to come
+        var (points, left) = (GuildBuffFrame.CanLearn ? (float)guild.BuffRebirthPoint : 0, Host.Preferences.Get(LeftPointsKey, 0f));
+        var isSeen = Hall?.GetTabMenu(Studies) is { Node.IsActive: true };
+        if (isSeen && points != left || points < left) Host.Preferences.Set(LeftPointsKey, points);
+        Hall?.Menu?.SetTabNotice(Studies, !isSeen && points > 0 && points >= 2 * left);
+    }
 
     void OnGone(string news)
     {
