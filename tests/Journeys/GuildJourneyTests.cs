@@ -144,6 +144,32 @@ public sealed class GuildJourneyTests : OnlineTest
         Assert.True(Sees(two, "Find a guild"));
     }
 
+    /// <summary>It would keep him out for a day.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void WhoeverAsksMeanwhileOrStandsBehindIsntSentAwayWithAnother(int late)
+    {
+        Found(one, "Owls", "On request");
+        game.Server.Host.Clock.Skip(Weeks.Length);
+        Tap(one, "Let's see", "Chat", "Hall", "Requests");
+        var first = one.Mine(() => one.Seen<GuildMemberView>().First(view => view.Manage!.IsActive));
+        var stranger = first.Member.Serial;
+        two.Session.On_rq_join_guild(Owls.Serial);
+        game.Run(1);
+        Assert.Equal(stranger, first.Member.Serial);
+        game.Type($"late {late}");
+        for (var clicks = 0; clicks < 12; clicks++)
+        {
+            one.Mine(() => first.Manage!.Children[0].Get<UIButton>()!.Click());
+            game.Run(0.2f);
+            if (first.Member.Serial != stranger) break;
+        }
+        one.Mine(() => first.Manage!.Children[0].Get<UIButton>()!.Click());
+        game.Run(late + 0.5f);
+        Assert.Equal([stranger], Owls.Refused.Keys);
+    }
+
     [Fact]
     public void WhoeverAnswersSeveralAtOnceReadsWhatHasBecomeOfEach()
     {
@@ -312,8 +338,7 @@ public sealed class GuildJourneyTests : OnlineTest
         Found(one, "Owls", "Open to all");
         Tap(one, "Let's see", "Leave");
         game.Type("late 5");
-        one.Accept();
-        game.Run(0.2f);
+        Tap(one, "Leave"); // it is the last one's, so the other button stands out
         game.Restart(one);
         Assert.True(Sees(one, one.Text("160504")));
     }
@@ -388,6 +413,26 @@ public sealed class GuildJourneyTests : OnlineTest
         game.Run(1);
         Assert.Equal(30, one.Models.mlMoney.GetValue(CurrencyType.PT_GUILD_COIN));
         Assert.False(Sees(one, "Yours to collect"));
+    }
+
+    /// <summary>Whoever has looked may save for a dear study, and is told again when there are twice as many points.</summary>
+    [Fact]
+    public void WhoeverMayChooseAStudyIsToldThatThereArePointsForIt()
+    {
+        Found(one, "Owls", "Open to all");
+        Tap(one, "Let's see");
+        var told = new List<bool>();
+        foreach (var more in new[] { 60, 60, 100, 220 }) // a first study costs 100
+        {
+            AccountOfOne.RebirthPoints += more;
+            Tap(one, "Chat", "Hall");
+            told.Add(IsMarked());
+            Tap(one, "Studies", "Hall");
+            Assert.False(IsMarked());
+        }
+        Assert.Equal([false, true, false, true], told);
+
+        bool IsMarked() => one.Mine(() => Screens.GetItem<UITabMenu_Guild>(UI_TYPE.UI_TabMenu_Guild)!.Hall!.Menu!.Toggles[2]!.Node.Find("Notice")!.IsActive);
     }
 
     /// <summary>Whoever says yes again because nothing happens has asked once.</summary>

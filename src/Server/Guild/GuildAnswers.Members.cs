@@ -83,7 +83,8 @@ sealed partial class GuildAnswers
 
     rs_guild_join_requests WhoAsks(Guild guild)
     {
-        var asking = guild.Asking.OrderBy(IsInvented).Select(Find).OfType<Person>().Take(Guild.MostAsking).ToList();
+        // If there are too many, players first. But whoever comes later stands behind the others, or he would take the answer that is meant for one of them.
+        var asking = guild.Asking.OrderBy(IsInvented).Select(Find).OfType<Person>().Take(Guild.MostAsking).OrderBy(one => guild.Asking.IndexOf(one.UserId)).ToList();
         return new()
         {
             userSerial = [.. asking.Select(one => one.UserId)],

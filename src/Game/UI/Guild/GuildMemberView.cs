@@ -6,6 +6,9 @@ namespace Hourgate.Game;
 /// <summary>Somebody in a guild, or somebody who asks to join one. A tap shows him more closely.</summary>
 public sealed class GuildMemberView : UIViewBase
 {
+    /// <summary>Seconds that it takes to see that somebody else stands there now.</summary>
+    const float Glance = 0.5f;
+
     // Bound by name from the layout piece "member".
     public UISprite? Medal;
     public UILabel? Rank, NameLabel, LastLoginTimeLabel, RebirthPointLabel, RaidStoneBuffRemainTimeLabel;
@@ -13,17 +16,20 @@ public sealed class GuildMemberView : UIViewBase
     public UIWidget[] Texts = []; // lines that make room for the buttons
 
     float[] widths = [];
+    int entry = -1; // of the list
+    double settledAt;
 
     public GuildMemberData Member { get; private set; } = new();
 
-    /// <summary>Whose button the player has just pressed.</summary>
-    public static GuildMemberData? Tapped => UIButton.Current?.Node.GetAbove<GuildMemberView>()?.Member;
+    /// <summary>Whose button the player has just pressed; none if he must have meant whoever stood there before, as with a double click.</summary>
+    public static GuildMemberData? Tapped => UIButton.Current?.Node.GetAbove<GuildMemberView>() is { } view && view.Host.Clock.Time >= view.settledAt ? view.Member : null;
 
     /// <param name="place">0 for those who have none.</param>
     /// <param name="isManaged">Whether the player decides about him.</param>
     public void SetData(GuildMemberData member, GuildMemberListType type, int place, bool isManaged, bool isMaster, bool isDeputy)
     {
-        Member = member;
+        if (entry == dataIndex && member.Serial != Member.Serial) settledAt = Host.Clock.Time + Glance;
+        (Member, entry) = (member, dataIndex);
         RankingView.ShowPlace(Medal, Rank, place, $"{place}");
         NameLabel.SetText(member.Name);
         LastLoginTimeLabel.SetText(K75Text.Get("guild.member.seen", member.Level,
