@@ -128,6 +128,40 @@ public sealed class SummonTests : JourneyTest
         Assert.Single(client.Models.mGacha.summon_buy_protocol!.rewardType);
     }
 
+    /// <summary>His taps go on, where somebody has come by then, or the next ten are about to be offered.</summary>
+    [Theory]
+    [InlineData(0.04f)]
+    [InlineData(0.6f)] // somebody who holds the button down
+    public void WhoeverHurriesOnBuysTenOnce(float held)
+    {
+        Have(PT_SUMMON_P_TICKET_KNIGHT, 40);
+        Press("premiumBtn");
+        HurryOn(client.Mine(() => Popups.OpenPopupList.OfType<UI_PopupSummonDialog>().Single().Offers!.SummonTen!.Node.WorldPosition));
+        Assert.Equal((30, 1), (Account.Has(PT_SUMMON_P_TICKET_KNIGHT), client.Mine(() => Popups.OpenPopupList.Count)));
+        game.Run(1);
+        HurryOn(Result.Again!.SummonTen!.Node.WorldPosition);
+        Assert.Equal(20, Account.Has(PT_SUMMON_P_TICKET_KNIGHT));
+
+        // His hand may tremble while he looks who has come.
+        for (var moves = 0; moves < 40; moves++)
+        {
+            client.Mine(() => hand.Point(360 + moves % 2, 1290));
+            game.Step();
+        }
+        Assert.True(Sees("Summon ten"));
+
+        void HurryOn(Vec3 place)
+        {
+            for (var taps = 0; taps < 10; taps++)
+            {
+                client.Mine(() => hand.Press(place.X, place.Y));
+                game.Run(held);
+                client.Mine(hand.Release);
+                game.Run(0.2f);
+            }
+        }
+    }
+
     [Fact]
     public void TheBackKeyShowsWhoHasCome()
     {

@@ -136,7 +136,7 @@ public sealed class TutorialJourneyTests : OnlineTest
         AssertIsFree();
     }
 
-    /// <summary>His third click falls on the knight who has just come, and opens her window before the lesson has its button.</summary>
+    /// <summary>His third click falls on the knight who has just come, and opens no window over the button that the lesson is about to light.</summary>
     [Fact]
     public void WhoeverHurriesTheFirstSummonIsLedOn()
     {
@@ -146,9 +146,7 @@ public sealed class TutorialJourneyTests : OnlineTest
             game.Run(0.5f);
             client.Mine(() => hand.Tap(0, 0));
         }
-        Assert.IsType<UI_PopUpCharacterDetail>(client.Mine(() => Popups.OpenPopupList[^1]));
-        game.Run(1);
-        client.Mine(() => hand.Tap("OK"));
+        Assert.IsType<UI_PopupSummonDirection>(client.Mine(() => Popups.OpenPopupList[^1]));
         FollowTheHand(() => IsTaught);
         AssertIsFree();
     }

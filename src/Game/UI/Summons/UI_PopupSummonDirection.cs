@@ -11,14 +11,17 @@ public sealed class UI_PopupSummonDirection : UI_PopupBase
     /// <summary>A double click on the button that summoned doesn't hurry anything.</summary>
     const float Patience = 0.4f;
 
-    /// <summary>Whoever hurries taps once too often, and one of the buttons would be under his finger: it summons without a question.</summary>
+    /// <summary>
+    /// Whoever hurries taps on for a while, on whoever has come by then, or where a button is about to be that summons without a question.
+    /// Both wait until he has rested for so long.
+    /// </summary>
     const float Rest = 0.5f;
 
     const float GateOpens = 1.7f; // into the gate's animation
     const float Pace = 0.1f, Suspense = 0.15f, Alone = 0.4f;
 
     // Bound by name from the layout.
-    public Node? Gate, Flash, Ribbon, Single, Several, Hurry, Buttons;
+    public Node? Gate, Flash, Ribbon, Single, Several, Hurry, HurryNote, Buttons;
     public Figure? gateFigure;
     public UISprite? Dawn;
     public SummonView? One;
@@ -42,6 +45,7 @@ public sealed class UI_PopupSummonDirection : UI_PopupBase
         notUseBgTouch = true; // the last of many taps that hurry would close it
         isOver = false;
         Hurry.Show();
+        HurryNote.Show();
         Begin(Account.kSummonEffect ? OpenGate() : Reveal());
         // The back key hurries, too: nobody misses who has come.
         Popups.Add_CloseCallbackDict(uiType, () =>
@@ -125,7 +129,7 @@ public sealed class UI_PopupSummonDirection : UI_PopupBase
 
     void OnHurry()
     {
-        if (Host.Clock.Time - since < Patience) return;
+        if (isOver || Host.Clock.Time - since < Patience) return;
         if (Gate is { ActiveSelf: true }) Begin(Reveal());
         else ShowAll();
     }
@@ -137,11 +141,11 @@ public sealed class UI_PopupSummonDirection : UI_PopupBase
         News.Show(false);
     }
 
-    /// <summary>All are there: says what they are for the player. Another summon is offered a moment later.</summary>
+    /// <summary>All are there: says what they are for the player. What he can do with them, and another summon, comes a moment later.</summary>
     void End()
     {
         isOver = true;
-        Hurry.Show(false);
+        HurryNote.Show(false);
         GeneralUtils.PlayGachaSuccessSound();
         Ribbon.Show();
         var fresh = summoned.Select(one => one.Index).Where(index => Summons.IsOwnedDict.GetValueOrDefault(index)).ToHashSet();
@@ -156,7 +160,8 @@ public sealed class UI_PopupSummonDirection : UI_PopupBase
 
     IEnumerator<Wait> Offer()
     {
-        yield return Wait.Seconds(Rest);
+        yield return Wait.Until(() => !Host.Input.IsDown && Host.Clock.Time - Math.Max(since, Host.Input.LastUse) >= Rest);
+        Hurry.Show(false);
         Buttons.Show();
         var offers = summon?.SummonType switch
         {
