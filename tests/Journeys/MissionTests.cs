@@ -54,6 +54,24 @@ public sealed class MissionTests() : WorldMapTest("Echoes", "Echoes of the Banne
         Assert.Equal([2, 5, 5, 5], Account.MissionParties.Slots.Select(party => party.Count));
     }
 
+    /// <summary>The next one moves under the pointer, and is meant, too. A worn mouse clicks twice, and means one.</summary>
+    [Fact]
+    public void AQuickHandFillsAPartyAndEmptiesIt()
+    {
+        Tap("Fight", "Party");
+        foreach (var (tab, button, left) in new[] { ("Party 5/5", "Leave", 0), ("Everybody else", "Join", 5) })
+        {
+            Tap(tab);
+            var place = client.Mine(() => Popups.OpenPopupList[^1].Node.GetAllBelow<UIButton>().First(one => one.Node.GetBelow<UILabel>()?.Text == button).Node.WorldPosition);
+            for (var clicks = 0; clicks < 10; clicks++)
+            {
+                client.Mine(() => hand.Tap(place.X, place.Y));
+                game.Run(clicks % 2 == 0 ? 0.06f : 0.3f);
+            }
+            Assert.Equal(left, Account.MissionParties.Slots[0].Count);
+        }
+    }
+
     /// <summary>Wherever he has fought last.</summary>
     [Fact]
     public void TheNextNewFloorIsAlwaysInSight()
