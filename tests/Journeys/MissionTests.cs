@@ -139,6 +139,31 @@ public sealed class MissionTests() : WorldMapTest("Echoes", "Echoes of the Banne
         Assert.Contains(ends.Single().soulstoneIndex, met);
     }
 
+    /// <summary>At midnight his question is open still. Today's echo is that of the only one whom he sends, and nobody meets his own.</summary>
+    [Fact]
+    public void YesterdaysRuleOpensNoneOfTodaysEchoes()
+    {
+        Haunt(client.Mine(() => CDungeonFloorBan_Manager.Instance.GetInfoList()).First(row => Account.Characters.TrueForAll(knight => knight.Row != row.Cha_Index)).Cha_Index);
+        Tap("Fight", "Party", "Leave", "Leave", "Leave", "Leave");
+        Back();
+        Assert.True(Sees("Let in: [ffcc00]1 of 1[ffffff] knights"));
+        Haunt(Account.Characters.Single(knight => knight.Serial == Account.MissionParties.Slots[0].Single()).Row);
+        Tap("Set out");
+        Assert.Equal(K75BattleType.MainBattle, Game.MainBattleType);
+        Assert.True(Sees("Let in: [ffcc00]0 of 1[ffffff] knights"));
+        Tap("Party", "Everybody else", "Join");
+        Back();
+        Tap("Set out");
+        Assert.Equal(K75BattleType.DungeonBattle, Game.MainBattleType);
+
+        void Haunt(int knight)
+        {
+            Account.Echoes[Mission] = knight;
+            client.Session.On_rq_dungeon_data();
+            game.Run(0.5f);
+        }
+    }
+
     [Fact]
     public void OnItsDayAMissionPaysWhatItsFloorsPromise()
     {

@@ -37,6 +37,11 @@ static class MissionEntry
 
     static void Enter(BS_BASE_DUNGEON_FLOOR_DATA floor)
     {
+        if (K75SpecialMissionModel.FindBan(floor) != Echoes.BanInfo)
+        {
+            Ask(floor); // since midnight another echo waits there, who lets others in
+            return;
+        }
         GeneralUtils.PlayButtonClickSound_Type2(0);
         Popups.RequestClosePopUpUI(UI_TYPE.UI_NOTICE_POPUP, isMuteCloseSound: true);
         if (!GeneralUtils.IsBattleTransitionPossible()) return;
