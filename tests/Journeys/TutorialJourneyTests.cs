@@ -220,6 +220,43 @@ public sealed class TutorialJourneyTests : OnlineTest
         Assert.Equal((false, false), (IsActive, client.Models.mlGame.MainBattlePause));
     }
 
+    /// <summary>An update may have come. The lesson would lie over the question.</summary>
+    [Fact]
+    public void WhatHeIsAskedDuringTheFilmCanBeAnsweredInTheLesson()
+    {
+        client = game.Return(client);
+        EnterLobby(hasFilm: true);
+        client.Mine(() => Popups.AddMsgBoxOk(null, "The game starts again."));
+        Assert.True(IsFilmOn);
+        client.Mine(() => Popups.RequestClosePopUpUI(UI_TYPE.UI_POPUP_PLAY_VIDEO));
+        game.Run(2);
+        Assert.True(IsActive);
+        client.Mine(() => hand.Tap("OK"));
+        game.Run(0.5f);
+        Assert.Empty(client.Boxes);
+        FollowTheHand(() => IsTaught);
+    }
+
+    /// <summary>He hasn't answered the first one before the lesson ends.</summary>
+    [Fact]
+    public void WhatHeIsToldDuringALessonLiesBelowWhatHeIsToldAfterIt()
+    {
+        FollowTheHand(() => IsTaught);
+        ReachStage(50);
+        AwaitLesson();
+        client.Mine(() => Popups.AddMsgBoxOk(null, "First"));
+        game.Run(61);
+        Assert.False(IsActive);
+        client.Mine(() => Popups.AddMsgBoxOk(null, "Second"));
+        game.Run(1);
+        client.Mine(() => hand.Tap("OK"));
+        game.Run(0.5f);
+        Assert.Equal(["First"], client.Boxes);
+        client.Mine(() => hand.Key(Key.Escape));
+        game.Run(0.5f);
+        Assert.Empty(client.Boxes);
+    }
+
     [Fact]
     public void WhatAnAbsenceHasBroughtIsToldAfterTheLesson()
     {
@@ -323,12 +360,12 @@ public sealed class TutorialJourneyTests : OnlineTest
         Assert.Contains(client.Text("종료하시겠습니까?"), client.Boxes);
     }
 
-    void EnterLobby()
+    void EnterLobby(bool hasFilm = false)
     {
         hand = new(client.Host);
         client.Mine(() =>
         {
-            client.Host.Preferences.Set("StoryOpenType_TUTORIAL", false); // the film before it
+            client.Host.Preferences.Set("StoryOpenType_TUTORIAL", hasFilm); // before the first lesson
             TutorialManagerEx.Init();
             AGSceneManager.Instant.CurrScene = SceneType.TitleScene;
             AGSceneManager.Instant.ChangeScene(SceneType.LobbyScene);

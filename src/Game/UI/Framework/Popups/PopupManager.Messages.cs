@@ -11,8 +11,20 @@ public sealed partial class PopupManager
     /// <summary>Lets neither message boxes nor toasts appear. Every new connection to the server clears it.</summary>
     public bool BlockCreatePopup { get; set; }
 
-    /// <summary>Takes message boxes in place of the interface: the tutorial has them above its own layer.</summary>
-    public Node? MessageParent { get; set; }
+    /// <summary>
+    /// Takes message boxes in place of the interface: the tutorial has them above its own layer. Those that are open move along, or one
+    /// could lie out of reach, and an older one over a newer.
+    /// </summary>
+    public Node? MessageParent
+    {
+        get;
+        set
+        {
+            field = value;
+            if ((value.OrNone() ?? GlobalUIRoot.Instant?.objCenterAnchor) is not { } place) return;
+            foreach (var box in BackButtonManager.Instant.GlobalPopups) box.Node.SetParent(place);
+        }
+    }
 
     /// <summary>Tells the player something.</summary>
     public GenericPopup? AddMsgBoxOk(
