@@ -246,6 +246,8 @@ public sealed class SessionTests : OnlineTest
     {
         var client = game.Join(Home).Login();
         var player = client.Models.mlAccount.userid;
+        Account.TopStage = 9000;
+        client.Session.On_rq_change_nickname("Timo");
         client.Session.On_rq_unregister_game();
         game.Run(0.1f);
         client.Confirm();
@@ -254,6 +256,14 @@ public sealed class SessionTests : OnlineTest
         game.Server.Storage.Find(player)!.UnregisteredAt -= days * 24 * 3600;
         game.Server.Host.Clock.ShiftDate(ahead * 24 * 3600);
         game.Run(0.1f);
+
+        // As long, his name and his place are his.
+        var other = game.Join().Login();
+        var ranking = other.Collect<rs_stageranklist>();
+        other.Session.On_rq_change_nickname("Timo");
+        other.Session.On_rq_stage_rank_list(0);
+        game.Run(0.1f);
+        Assert.Equal((isThere, isThere), (other.Models.mlAccount.nickName != "Timo", ranking.Single().userId.Contains(player)));
 
         client = game.Join(Home);
         client.Knock();

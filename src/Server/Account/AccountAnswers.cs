@@ -84,7 +84,7 @@ sealed class AccountAnswers : Answers
         var languages = K75LocalizeSettingData.All;
         if (name.Length < languages.Min(one => one.KLocalizeMinLength) || name.Length > languages.Max(one => one.KLocalizeMaxLength)) return WrongLength;
         if (!name.All(IsAllowed) || !Fonts.Have(name) || reserved.Any(word => Names.Contains(name, word)) || Names.AreAlike(name, ShownAnnouncer)) return NotAllowed;
-        return Server.Storage.Accounts.Where(other => other != Account).Select(other => other.Nickname)
+        return Server.Storage.Living(Server.SureNow).Where(other => other != Account).Select(other => other.Nickname)
             .Concat(World.InventedPlayers(Server.Now).Select(other => other.Nickname))
             .Any(other => Names.AreAlike(other, name)) ? Taken : (sbyte)0;
     }

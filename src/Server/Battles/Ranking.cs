@@ -19,7 +19,7 @@ sealed class Ranking
     Ranking(GameServer server, Func<Account, double?> score, Func<InventedPlayer, double?> inventedScore)
     {
         (storage, this.score, madeAt) = (server.Storage, score, server.Host.Clock.RealSeconds);
-        all = [.. server.Storage.Accounts.Select(account => (account.UserId, Name: account.ShownName, Score: score(account)))
+        all = [.. server.Storage.Living(server.SureNow).Select(account => (account.UserId, Name: account.ShownName, Score: score(account)))
             .Concat(server.World.InventedPlayers(server.Now).Select(player => (player.UserId, Name: player.Nickname, Score: inventedScore(player))))
             .OrderByDescending(player => player.Score).ThenBy(player => player.UserId)
             .Select((player, i) => new Standing(player.UserId, player.Name, player.Score ?? 0, player.Score == null ? 0 : i + 1))];

@@ -160,7 +160,7 @@ sealed partial class LoginAnswers : Answers
     }
 
     Account? Find(string session) =>
-        session != "" && Server.Storage.Accounts.FirstOrDefault(account => (account.SessionId == session || account.FormerSessionId == session) && !account.IsGone(Server.SureNow)) is { } found ? Server.Storage.Find(found.UserId) : null;
+        session != "" && Server.Storage.Living(Server.SureNow).FirstOrDefault(account => account.SessionId == session || account.FormerSessionId == session) is { } found ? Server.Storage.Find(found.UserId) : null;
 
     Account? PlayerOf(Device device) => Server.Storage.Find(device.UserId) is { } account && !account.IsGone(Server.SureNow) ? account : null;
 

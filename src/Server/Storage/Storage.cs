@@ -83,6 +83,10 @@ public sealed partial class Storage : IDisposable
 
     public IReadOnlyCollection<Account> Accounts => accounts.Values;
 
+    /// <summary>Those that can still be opened.</summary>
+    /// <param name="now">As sure as <see cref="GameServer.SureNow"/>.</param>
+    internal IEnumerable<Account> Living(long now) => accounts.Values.Where(account => !account.IsGone(now));
+
     /// <summary>The account to look into only.</summary>
     public Account? Peek(long userId) => accounts.GetValueOrDefault(userId);
 
