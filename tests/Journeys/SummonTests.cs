@@ -162,6 +162,22 @@ public sealed class SummonTests : JourneyTest
         }
     }
 
+    /// <summary>Where "Summon ten" was lies the button of another summon. He would be told that he has no tickets for that.</summary>
+    [Fact]
+    public void WhoeverHurriesASlowServerOpensNoOtherSummon()
+    {
+        Have(PT_SUMMON_P_TICKET_KNIGHT, 10);
+        Press("premiumBtn");
+        game.Type("late 2");
+        Tap("Summon ten", 0.6f);
+        Press("nomalBtn");
+        Assert.Empty(client.Mine(() => Popups.OpenPopupList.OfType<UI_PopupSummonDialog>()));
+        game.Run(6);
+        Tap("OK");
+        Press("nomalBtn");
+        Assert.True(Sees("Summon ten"));
+    }
+
     [Fact]
     public void TheBackKeyShowsWhoHasCome()
     {

@@ -158,6 +158,9 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
 
     void OnClickMileage2Ticket() => K75GachaModel.ExchangeTicket_NormalMileage(tabMode);
 
-    void Ask(bool isPremium, SummonData_Info? promised = null) =>
+    void Ask(bool isPremium, SummonData_Info? promised = null)
+    {
+        if (Session.IsDue<rq_summon_buy>()) return; // the last of many taps on the one that is on its way
         Popups.RequestOpenPopUpUI<UI_PopupSummonDialog>(UI_TYPE.UI_SUMMON_DIALOG)?.SetData(Altar, isPremium, promised);
+    }
 }
