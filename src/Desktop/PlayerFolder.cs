@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Hourgate.Engine;
 
 namespace Hourgate.Desktop;
@@ -10,6 +11,12 @@ sealed class PlayerFolder : IDisposable
     /// find himself a newcomer.
     /// </summary>
     const double Patience = 2;
+
+    /// <summary>The most that a game takes until it shows itself.</summary>
+    static readonly TimeSpan Opening = TimeSpan.FromMinutes(1);
+
+    /// <summary>A click may be on its way while the window comes.</summary>
+    static readonly TimeSpan Moment = TimeSpan.FromSeconds(1);
 
     /// <summary>
     /// That of the first player: below ~/.local/share on Linux, Library/Application Support on macOS, AppData on Windows;
@@ -29,7 +36,11 @@ sealed class PlayerFolder : IDisposable
 
     readonly FolderLock? mine;
 
-    PlayerFolder(string path, string? player, FolderLock? mine) => (Path, Player, this.mine) = (path, player, mine);
+    PlayerFolder(string path, string? player, FolderLock? mine)
+    {
+        (Path, Player, this.mine) = (path, player, mine);
+        mine?.Note(DateTime.UtcNow + Opening);
+    }
 
     public string Path { get; }
 
@@ -37,8 +48,10 @@ sealed class PlayerFolder : IDisposable
     public string? Player { get; }
 
     /// <summary>The named player's, else the first that nobody plays with now. None if the named one plays already.</summary>
-    public static PlayerFolder? Take(string? player)
+    /// <param name="isOpening">None, too, if his game is only opening: somebody has clicked again because he saw nothing yet.</param>
+    public static PlayerFolder? Take(string? player, out bool isOpening)
     {
+        isOpening = false;
         for (var number = 1; ; number++)
         {
             var name = player ?? (number == 1 ? null : $"{number}");
@@ -51,8 +64,24 @@ sealed class PlayerFolder : IDisposable
             {
                 return new(path, name, null); // nothing can be kept here, as the log will tell
             }
-            if (player != null) return null;
+            isOpening = IsOpening(path);
+            if (isOpening || player != null) return null;
         }
+    }
+
+    /// <summary>From now on whoever starts another game means it.</summary>
+    public void HasOpened() => mine?.Note(DateTime.UtcNow + Moment);
+
+    /// <summary>
+    /// Whether this program was started before the game that has the folder showed itself. As a second player's its window would
+    /// lie right over the other, and whoever played there would be a newcomer the next day.
+    /// </summary>
+    static bool IsOpening(string path)
+    {
+        using var self = Process.GetCurrentProcess();
+        var shows = FolderLock.NotedAt(path);
+        // Further away it comes from a date that was wrong, or this program has waited for its build.
+        return shows > self.StartTime.ToUniversalTime() && (shows - DateTime.UtcNow).Duration() < Opening;
     }
 
     public void Dispose() => mine?.Dispose();

@@ -7,7 +7,13 @@ if (Options.Read(args) is not { } options) return 2;
 if (!options.Serves && !options.Logs) Terminal.LeaveOwn();
 if (!Directory.Exists(Shipped.Folder)) return Fail($"The game's content is missing. It belongs into {Shipped.Folder}");
 if (options.Serves) return Serving.Run(options.Listen, options.Logs) is { } refusal ? Fail(refusal) : 0;
-if (PlayerFolder.Take(options.Player) is not { } folder) return Fail($"{options.Player} plays already.");
+if (PlayerFolder.Take(options.Player, out var isOpening) is not { } folder)
+{
+    if (!isOpening) return Fail($"{options.Player} plays already.");
+    // No box: whoever has clicked twice sees the game in a moment.
+    Terminal.Complain("Hourgate is opening already. A second player can start once its window is there.");
+    return 0;
+}
 string? trouble;
 bool again;
 using (folder)
@@ -46,6 +52,7 @@ using (var log = new RunningLog(host.Log, folder.Path))
         own.IsOpen = options.Server != null || !setting.IsOwn;
         if (!own.IsOpen) server = new HomeServer(host, Serving.Accounts, OpenServer);
         host.StartGame();
+        host.Post(folder.HasOpened); // the next frame is the window's
     }
 
     GameServer OpenServer()

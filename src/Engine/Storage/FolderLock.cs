@@ -54,6 +54,22 @@ public sealed class FolderLock : IDisposable
         }
     }
 
+    /// <summary>Leaves a time there for other programs that look. What it tells is up to them.</summary>
+    public void Note(DateTime time)
+    {
+        try
+        {
+            File.SetLastWriteTimeUtc(file.SafeFileHandle, time);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // A backup has put it back so that it may only be read.
+        }
+    }
+
+    /// <summary>That time. Long ago if there is none.</summary>
+    public static DateTime NotedAt(string folder) => File.GetLastWriteTimeUtc(FileIn(folder));
+
     public void Dispose() => file.Dispose();
 
     static string FileIn(string folder) => Path.Combine(folder, "lock");
