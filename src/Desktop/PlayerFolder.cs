@@ -47,6 +47,15 @@ sealed class PlayerFolder : IDisposable
     /// <summary>None for the one who plays first.</summary>
     public string? Player { get; }
 
+    /// <summary>
+    /// Whether he plays with a second player's things only because a game is open with the first one's. One that starts itself anew
+    /// names him by his number.
+    /// </summary>
+    public bool IsSecond => int.TryParse(Player, out _) && FolderLock.IsTaken(First);
+
+    /// <summary>Whether he is the first, and somebody has played here as the second.</summary>
+    public bool HasSecond => Player == null && Directory.Exists($"{First}-2");
+
     /// <summary>The named player's, else the first that nobody plays with now. None if the named one plays already.</summary>
     /// <param name="isOpening">None, too, if his game is only opening: somebody has clicked again because he saw nothing yet.</param>
     public static PlayerFolder? Take(string? player, out bool isOpening)

@@ -438,6 +438,25 @@ public sealed class SessionTests : OnlineTest
         Assert.Equal(own, Visit("127.0.0.1", isOwn: true, before: kept => kept.SetLasting("formerly ", $"far.example:{game.Port}")));
     }
 
+    /// <summary>His own server has no name.</summary>
+    [Theory]
+    [InlineData("", "", "title.login.about")]
+    [InlineData("", "localhost", "title.login.about")]
+    [InlineData("localhost", "localhost", "title.login.about")]
+    [InlineData("localhost", "", "title.login.away")]
+    [InlineData("localhost", "0x7f.1", "title.login.moved")]
+    public void WhoeverIsAskedWhoHeIsReadsWhereHisGameMayBe(string last, string here, string text)
+    {
+        Visit(last == "" ? "127.0.0.1" : last, isOwn: last == "");
+        var client = game.Join(Home);
+        client.Mine(() =>
+        {
+            var server = PlayerSetting.Instant.Server;
+            (server.Address, server.IsOwn) = (here, here == "");
+            Assert.Equal(client.Text(text, $"{last}:{game.Port}"), K75NetData.Instant.WhereElse);
+        });
+    }
+
     /// <summary>Leaves what earlier versions did.</summary>
     long Begin(string address) =>
         Visit(address, before: kept => kept.Set($"device id {address}:{game.Port}", ""), after: kept => kept.SetLasting($"spelling {address}:{game.Port}", null));

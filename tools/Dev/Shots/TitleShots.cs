@@ -61,6 +61,34 @@ static class TitleShots
     [Shot("title-login", After = 1)]
     static void Login(Host host) => Open(host).LoginReady();
 
+    [Shot("title-login-second", After = 1)]
+    static void LoginSecond(Host host)
+    {
+        PlayerSetting.Instant.IsSecondPlayer = true;
+        Login(host);
+    }
+
+    [Shot("title-login-other", After = 1)]
+    static void LoginOther(Host host)
+    {
+        PlayerSetting.Instant.HasSecondPlayer = true;
+        Login(host);
+    }
+
+    [Shot("title-login-away", After = 1)]
+    static void LoginAway(Host host) => LoginAfter(host, "friend.example:20450", isOwn: true);
+
+    /// <summary>Providers give computers names like this one.</summary>
+    [Shot("title-login-moved", After = 1)]
+    static void LoginMoved(Host host) => LoginAfter(host, "ec2-203-0-113-225.ap-southeast-2.compute.amazonaws.com:20450", isOwn: false);
+
+    static void LoginAfter(Host host, string last, bool isOwn)
+    {
+        PlayerSetting.Instant.Server.IsOwn = isOwn;
+        host.Preferences.SetLasting("last server", last);
+        Login(host);
+    }
+
     [Shot("title-played", After = 1)]
     static void Played(Host host) => AskWhoPlays(host, opensOther: false);
 

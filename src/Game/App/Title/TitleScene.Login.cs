@@ -8,6 +8,7 @@ public sealed partial class TitleScene
 {
     // Bound from the layout.
     public Node? Login;
+    public UILabel? LoginAbout;
     public TitleRestore? Restore;
 
     /// <summary>Whether the server has taken this client since the line stands. Before that nobody can log in.</summary>
@@ -22,6 +23,7 @@ public sealed partial class TitleScene
     {
         IsGuestRestoreStep = false; // or who has chosen would be asked once more
         Restore.Show(false);
+        LoginAbout.SetText(K75NetData.Instant.WhereElse);
         Login.Show(!K75NetData.Instant.IsLogined);
         if (K75NetData.Instant.IsLogined) Session.On_rq_check_unregister_account();
     }

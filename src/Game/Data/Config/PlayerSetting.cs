@@ -27,6 +27,12 @@ public sealed class PlayerSetting : ScriptSingleton<PlayerSetting>
 
     public OwnServer OwnServer { get; } = new();
 
+    /// <summary>Whether he plays with a second player's things only because a game is open with the first one's.</summary>
+    public bool IsSecondPlayer { get; set; }
+
+    /// <summary>Whether he is the first one, and somebody has played here as the second.</summary>
+    public bool HasSecondPlayer { get; set; }
+
     /// <summary>
     /// Rise when games that players may have from main can't read what this one says, as VersionTests tells: once for all that is pushed
     /// there together. Tests and pictures play with others.

@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 // Which server this is to the player. Each has accounts of its own, and refuses those of others.
 public sealed partial class K75NetData
 {
-    const string FormerKey = "formerly ", SpellingKey = "spelling ", GuestKey = "device id ";
+    const string FormerKey = "formerly ", SpellingKey = "spelling ", GuestKey = "device id ", LastKey = "last server";
 
     bool isNoGuest; // on his own server, as that has said
 
@@ -15,6 +15,18 @@ public sealed partial class K75NetData
 
     /// <summary>The key of what belongs to this server. The player's own has no name.</summary>
     internal static string At(string key) => KnownAs is { Length: > 0 } place ? $"{key} {place}" : key;
+
+    /// <summary>What somebody who has a game should know if he is asked all the same who he is: where it is, and how he comes there.</summary>
+    public string WhereElse
+    {
+        get
+        {
+            var (setting, last) = (PlayerSetting.Instant, Host.Preferences.GetLasting(LastKey));
+            return setting.IsSecondPlayer ? K75Text.Get("title.login.second")
+                : last is { Length: > 0 } && last != Here ? K75Text.Get(Here == "" ? "title.login.away" : "title.login.moved", Markup.Literal(last))
+                : K75Text.Get(setting.HasSecondPlayer ? "title.login.other" : "title.login.about");
+        }
+    }
 
     /// <summary>
     /// Lets the player be at a server whom he was where it stood before: there he has his account. One on his own machine was his

@@ -193,6 +193,7 @@ public sealed partial class K75NetData
     void Net_rs_login_complete(rs_login_complete _)
     {
         loginReady = true;
+        Host.Preferences.SetLasting(LastKey, Here);
         Journey.isMaintenanceMessage = false; // whoever lets players in isn't closed
         if (!Models.loadComplete) Models.ResourceLoadCompleteNotify();
         Popups.SetLoading(false);
