@@ -65,7 +65,27 @@ public sealed class K75CharacterModelTests : GameTest
         Assert.Equal([2, 3], Characters.InactivePartyList); // owned knights first
         Characters.Net_rs_knight_add(new() { serialno = 3, tableindex = Wren, promolevel = 1, soulstonecount = 7 });
         Assert.True(Characters.IsCharacterOwned(Wren));
-        Assert.Equal([3], Characters.newCharacterList);
+    }
+
+    /// <summary>An altar gives many copies, which come as soul stones.</summary>
+    [Fact]
+    public void OnlyWhomThePlayerDidntHaveIsNew()
+    {
+        var told = 0;
+        Characters.knightWon.Add(() => told++);
+        Add(1, Rowan, 1, 20);
+        Add(3, Wren, 0, 7);
+        Add(4, Ilara, 0, 80);
+        Assert.Equal(0, told);
+        Add(3, Wren, 1, 7);
+        Add(3, Wren, 1, 57); // twice in a summon of ten
+        Add(5, Rowan, 1, 0);
+        Characters.Net_rs_knight_soulstone2knight(new() { serialno = 4 });
+        Assert.Equal([3, 5, 4], Characters.newCharacterList);
+        Assert.Equal(3, told);
+
+        static void Add(long serial, int row, sbyte promotion, int stones) =>
+            Characters.Net_rs_knight_add(new() { serialno = serial, tableindex = row, promolevel = promotion, soulstonecount = stones });
     }
 
     [Theory]

@@ -89,6 +89,7 @@ public sealed partial class K75CharacterModel
         CountPromotions();
         TellSecretFiles();
         update_KnightScroll.Call(this, answer.serialno);
+        Welcome(answer.serialno);
     }
 
     public void Net_rs_knight_Promo_Upgrade(rs_knight_promo_gradeup answer)

@@ -15,8 +15,11 @@ public sealed partial class K75CharacterModel : K75Model
     /// <summary>Of all knights, also of those whom the player knows by their soul stones only, in the order in which they came.</summary>
     public readonly List<long> allSerials = [];
 
-    /// <summary>Won since the player last looked.</summary>
+    /// <summary>Who has come since the player last looked.</summary>
     public readonly List<long> newCharacterList = [];
+
+    /// <summary>Somebody has come whom the player didn't have. Copies and soul stones are nobody new.</summary>
+    public readonly Handlers knightWon = new();
 
     public K75CharacterData heroCharData { get; } = new();
 
@@ -94,16 +97,20 @@ public sealed partial class K75CharacterModel : K75Model
 
     public void Net_rs_knight_add(rs_char_add answer)
     {
-        if (dicSerialChar.GetValueOrDefault(answer.serialno) is { } knight) (knight.soulStone, knight.onlySoulStone) = (answer.soulstonecount, answer.promolevel < 1);
-        else
-        {
-            knight = Set(answer.serialno, answer.tableindex, new(answer.dragonstonelevel, answer.goldlevel, answer.promolevel, answer.soulstonecount, 0, 0, []));
-            if (knight == null) return;
-        }
-        if (!newCharacterList.Contains(answer.serialno)) newCharacterList.Add(answer.serialno);
+        var known = dicSerialChar.GetValueOrDefault(answer.serialno);
+        var isNew = answer.promolevel > 0 && known is null or { onlySoulStone: true };
+        if (known != null) (known.soulStone, known.onlySoulStone) = (answer.soulstonecount, answer.promolevel < 1);
+        else if (Set(answer.serialno, answer.tableindex, new(answer.dragonstonelevel, answer.goldlevel, answer.promolevel, answer.soulstonecount, 0, 0, [])) == null) return;
         SortPartyList();
         CountPromotions();
         TellSecretFiles();
+        if (isNew) Welcome(answer.serialno);
+    }
+
+    void Welcome(long serial)
+    {
+        newCharacterList.Add(serial);
+        knightWon.Call(this);
     }
 
     /// <summary>How far the server says that a character has come.</summary>

@@ -57,7 +57,7 @@ public sealed class UI_LobbyMain : UI_MonoBase
         });
         Events.Add(tell.NewGuildChat, OnNewGuildChat);
         Events.Add(tell.NewGuildChatNotification, OnNewGuildChat);
-        Events.Add(NetworkEvent.Instance.On<rs_char_add>(), _ => knightNewNotice.Show(GetCurrentOpenTapType() != MainLobbyMenuType.MERCERNARY));
+        Events.Add(Characters.knightWon, () => knightNewNotice.Show(GetCurrentOpenTapType() != MainLobbyMenuType.MERCERNARY));
         Events.Add(Money.update_ChestKey, keys => { if (keys > 0) keyEffect?.Excute(keys); });
         Events.Add(Models.mlPvpRanking.onNewAchievementReward, isNew => notices.SetActive(NoticeType.PvpRankingNewAchievementReward, isNew));
         Events.Add(NetworkEvent.Instance.On<rs_attendance_count>(), _ => ShowGift());
