@@ -105,6 +105,38 @@ public sealed class ShopTests : JourneyTest
         Assert.Equal(("Taken", "0 left today"), (View(4001).Buy!.Label!.Text, View(4001).CountLabel!.Text));
     }
 
+    /// <summary>Whoever takes none can get rid of the red dot, and whoever is in the shop at midnight sees them there.</summary>
+    [Fact]
+    public void EachDayTheShopTellsOnceOfWhatIsFree()
+    {
+        OpenLobby();
+        Assert.True(IsToldAfter(days: 0));
+        Tap("Shop");
+        Assert.Equal((false, 3), (IsToldAfter(days: 0), Doors()));
+        Tap("Diamonds");
+        foreach (var product in new[] { Products.PocketMoney, Products.SundayMoney, 4003 })
+        {
+            Buy(product);
+            Tap("OK");
+        }
+        Back();
+        Assert.Equal(2, Doors());
+        Assert.Equal((false, 3), (IsToldAfter(days: 1), Doors()));
+        Tap("Knights");
+        Assert.False(IsToldAfter(days: 0));
+        Assert.True(IsToldAfter(days: 1));
+
+        bool IsToldAfter(int days)
+        {
+            Minimise(days * 24 * 3600);
+            game.Run(1.5f);
+            client.Mine(() => Popups.CloseAll()); // "Welcome back"
+            return client.Mine(() => Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.shopNotice!.ActiveSelf);
+        }
+
+        int Doors() => client.Mine(() => Screens.GetItem<UITabMenu_Shop>(UI_TYPE.UI_TabMenu_shop)!.Shelves.Count(door => door.Node.Find("Free")!.ActiveSelf));
+    }
+
     [Fact]
     public void APackageForNewcomersLeavesItsShelfWithThem()
     {

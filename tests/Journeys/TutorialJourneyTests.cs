@@ -30,7 +30,11 @@ public sealed class TutorialJourneyTests : OnlineTest
     public void TheHandLeadsThroughTheFirstMinute()
     {
         var start = client.Host.Clock.Time;
-        FollowTheHand(() => IsTaught);
+        var gifts = Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.shopNotice!; // they can wait so long
+        FollowTheHand(() => IsTaught || gifts.ActiveSelf);
+        Assert.True(IsTaught);
+        game.Run(1);
+        Assert.True(gifts.ActiveSelf);
         Assert.InRange(client.Host.Clock.Time - start, 0, 60);
         Assert.Equal(2, Account.EstateLevel(1));
         Assert.Contains(2, Account.Characters.Select(knight => knight.GoldLevel));

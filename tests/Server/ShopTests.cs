@@ -191,7 +191,7 @@ public sealed class ShopTests : OnlineTest
             Skip(1);
             game.Run(0.1f);
         }
-        Assert.Equal(letters, Account.Mailbox.Count);
+        Assert.Equal(Enumerable.Range(1, letters).Select(number => $"mail.letter//{number}"), Account.Mailbox.Select(mail => mail.Message));
         Assert.All(Account.Mailbox, mail => Assert.Equal(((int)CurrencyType.PT_DIAMOND, 20), (mail.What, mail.Amount)));
         Buy();
         Assert.Equal(letters + 1, Account.Mailbox.Count);

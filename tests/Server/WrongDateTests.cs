@@ -79,7 +79,7 @@ public sealed class WrongDateTests : OnlineTest
             came[0] += duels.Count(answer => answer.result == 0);
             came[1] += tower.Count(answer => answer.result == 0);
             came[2] += guild.Count(answer => answer.result == 0) + Account.Mailbox.Count(mail => mail is { What: (int)CurrencyType.PT_GUILD_COIN } && mail.Message.StartsWith("mail.week", StringComparison.Ordinal));
-            came[3] += Account.Mailbox.Count(mail => mail.Message == "mail.shop");
+            came[3] += Account.Mailbox.Count(mail => mail.Message.StartsWith("mail.letter", StringComparison.Ordinal));
             Serve<MailAnswers>(_ => Account.Mailbox.Clear());
         }
     }

@@ -84,8 +84,11 @@ sealed class ShopAnswers : Answers
         foreach (var (index, purchase) in Account.Purchases)
         {
             if (CShop_Manager.Instance.GetInfo(index) is not { GoodsEffectiveDate: > 0 } product) continue;
-            for (var due = Math.Min(product.GoodsEffectiveDate, Server.Today - Days.Of(purchase.At) + 1); purchase.Deliveries < due; purchase.Deliveries++)
+            for (var due = Math.Min(product.GoodsEffectiveDate, Server.Today - Days.Of(purchase.At) + 1); purchase.Deliveries < due;)
+            {
+                purchase.Deliveries++;
                 foreach (var good in GoodsOf(product)) Give(product, good);
+            }
         }
     }
 
@@ -111,9 +114,10 @@ sealed class ShopAnswers : Answers
         var isGold = good is { Kind: PROPERTY, What: (int)CurrencyType.PT_GOLD };
         if (product.SendType == ShopSendType.MAIL)
         {
+            var message = product.GoodsEffectiveDate > 0 ? $"mail.letter//{Account.Purchases[product.Index].Deliveries}" : "mail.shop";
             // What hours earn is known when the mail is opened.
-            if (isGold) Visitor.Subject<MailAnswers>().Post(MailType.MSGTYPE_CHEST_POINT, good.What, good.Amount / 3600, "mail.shop", product.TitleLocalIndex);
-            else Visitor.Subject<MailAnswers>().Post((MailType)good.Kind, good.What, good.Amount, "mail.shop", product.TitleLocalIndex);
+            if (isGold) Visitor.Subject<MailAnswers>().Post(MailType.MSGTYPE_CHEST_POINT, good.What, good.Amount / 3600, message, product.TitleLocalIndex);
+            else Visitor.Subject<MailAnswers>().Post((MailType)good.Kind, good.What, good.Amount, message, product.TitleLocalIndex);
         }
         else if (isGold) return Visitor.Subject<EstateAnswers>().GiveEarnings(good.Amount);
         else if (good.Kind == SAFEBOX) Visitor.Subject<EstateAnswers>().GiveSafeBoxes((int)good.Amount);

@@ -125,6 +125,7 @@ public sealed class K75EventModel : K75Model
                 end = Host.Current.Clock.RealSeconds + answer.remainTime[i],
             });
         }
+        Shop.RefreshPackages();
         // So that altars and banners have their pictures when the player comes there.
         foreach (var visit in GetEventDataList(EventType.PROBABILITY))
             foreach (var isLarge in new[] { false, true }) PictureOf(visit, isLarge);

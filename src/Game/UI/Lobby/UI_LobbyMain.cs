@@ -18,7 +18,7 @@ public sealed class UI_LobbyMain : UI_MonoBase
     // Bound by name from the layout.
     public UITabMenuController? tapController;
     public UIToggle? WorldMap, City, Knights, Summon, Guild, Shop;
-    public Node? MainMenuGrid, mainNotice, cityNotice, knightNotice, knightNewNotice, cityGuide, knightGuide, summonNotice, guildNotice;
+    public Node? MainMenuGrid, mainNotice, cityNotice, knightNotice, knightNewNotice, cityGuide, knightGuide, summonNotice, guildNotice, shopNotice;
     public UserMoneyPosition? NormalCurrency, MileageCurrency;
     public UI_moneyEffect? keyEffect;
 
@@ -44,6 +44,7 @@ public sealed class UI_LobbyMain : UI_MonoBase
             NoticeType.TicketPvp, NoticeType.TicketSpecialMission, NoticeType.TicketMission, NoticeType.TicketTower, NoticeType.GiftOfTheDay);
         notices.AddNoticeObject(summonNotice, NoticeType.SummonKnightN, NoticeType.SummonKnightP,
             NoticeType.SummonEquipmentN, NoticeType.SummonEquipmentP, NoticeType.SummonArtifactN, NoticeType.SummonArtifactP);
+        notices.AddNoticeObject(shopNotice, NoticeType.ShopGift);
         Screens.RequestOpenUI(UI_TYPE.UI_GAME);
 
         Events.Add(tell.ActiveMainMenuGrid, MainMenuGrid.Show);

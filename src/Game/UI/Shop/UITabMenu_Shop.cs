@@ -102,6 +102,7 @@ public sealed class UITabMenu_Shop : UITabMenuMonoBase
     void HandleOnClickBackBtn()
     {
         shelf = null;
+        ShowGifts();
         mMenuObj.Show();
         mItemListObj.Show(false);
         ReferenceManager.Instant.ActiveMileageShopCurrency.Call(this, false);
@@ -116,7 +117,17 @@ public sealed class UITabMenu_Shop : UITabMenuMonoBase
             yield return Wait.Seconds(ClockSeconds);
             if (isWaiting) ShowGoods();
             ShowOffers();
+            if (shelf == null) ShowGifts();
         }
+    }
+
+    /// <summary>Here the player sees what the tab's red dot tells of.</summary>
+    void ShowGifts()
+    {
+        for (var i = 0; i < Shelves.Length; i++) Shelves[i].Node.Find("Free").Show(Shop.HasGifts(kinds[i]));
+        if (!isActive) return; // the lobby begins by opening each tab for a moment
+        K75ShopModel.NoteVisit();
+        NoticeManager.Instant.SetActive(NoticeManager.NoticeType.ShopGift, false);
     }
 
     void ShowOffers()

@@ -8,7 +8,7 @@ public sealed class NoticeManager : MonoSingleton<NoticeManager>
 {
     public enum NoticeType
     {
-        None, GodRebirth, PvpRankingNewAchievementReward, NewEquipment, NewArtifact, CollectEventReward, GiftOfTheDay,
+        None, GodRebirth, PvpRankingNewAchievementReward, NewEquipment, NewArtifact, CollectEventReward, GiftOfTheDay, ShopGift,
         TicketPvp, TicketTower, TicketMission, TicketSpecialMission,
         SummonKnightN, SummonKnightP, SummonEquipmentN, SummonEquipmentP, SummonArtifactN, SummonArtifactP,
     }
@@ -64,6 +64,7 @@ public sealed class NoticeManager : MonoSingleton<NoticeManager>
         Money.money_update_event.Add((type, _) => CheckCurrency(type));
         Summons.CallBack_FreeTicket.Add(OnSummonFreeTicket);
         Run(AskForTickets());
+        Run(LookForGifts());
     }
 
     // Tickets that the player has never had count as none, or hearing that there are none would be news.
@@ -100,6 +101,16 @@ public sealed class NoticeManager : MonoSingleton<NoticeManager>
             (next.Left, again.Left) = (AskEvery, AskAgain);
             yield return Wait.Until(() => next.Left <= 0 || again.Left <= 0 && IsTicketDue);
             if (Session.IsOnline) Session.On_rq_currency_data(growing);
+        }
+    }
+
+    /// <summary>What the shop gives away comes with midnight, and no message tells of it.</summary>
+    IEnumerator<Wait> LookForGifts()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(1);
+            if (!Shop.requestingEventData) SetActive(NoticeType.ShopGift, Shop.HasNewGifts);
         }
     }
 }
