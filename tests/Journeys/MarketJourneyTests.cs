@@ -27,7 +27,7 @@ public sealed class MarketJourneyTests : JourneyTest
         Buy(Cheap);
         Assert.True(Sees($"Buy this?\n{stones} soul stones of {client.Mine(() => K75Text.Get(CCharacter_Manager.Instance.GetInfo(knight)!.LocalNameIndex))}"));
         Tap("OK");
-        Assert.True(Sees($"You have {stones}") && Sees("Sold"));
+        Assert.True(Sees($"You have {stones} of {client.Mine(() => CCharacter_Manager.Instance.GetInfo(knight)!.SoulStone)}") && Sees("Sold"));
         Assert.Equal((275, stones), (Purse(PT_HONOR_COIN), client.Models.mlCharacter.GetCharacterSoulStoneAmount(knight)));
         Buy(Cheap); // there is no button any more
         Assert.False(Sees("A fair price"));

@@ -72,15 +72,15 @@ public sealed class SafeBoxTests : JourneyTest
 
     [Theory]
     [InlineData(AdvertResult.Finished, 5, "4:00:00")]
-    [InlineData(AdvertResult.Skipped, 0, "Take 5")]
-    [InlineData(AdvertResult.Failed, 0, "Take 5")]
+    [InlineData(AdvertResult.Skipped, 0, "Free: +5")]
+    [InlineData(AdvertResult.Failed, 0, "Free: +5")]
     public void TheGiftIsForThoseWhoWatch(AdvertResult result, int diamonds, string then)
     {
         var heard = new ListeningAnalytics();
         (client.Host.Services.Adverts, client.Host.Services.Analytics) = (new Films(client.Host) { Result = result }, heard);
         var before = Account.Has(CurrencyType.PT_DIAMOND);
-        Tap("Take 5");
-        Tap("Take 5");
+        Tap("Free: +5");
+        Tap("Free: +5");
         game.Run(0.1f);
         Assert.Equal(before + diamonds, client.Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND));
         Assert.True(Sees(then));

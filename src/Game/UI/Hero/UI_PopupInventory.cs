@@ -45,8 +45,8 @@ public sealed class UI_PopupInventory : UI_PopupBase
     void ShowRebirth()
     {
         var (stage, times) = (Journey.PlayStage, RebirthRequest.MedalTimes);
-        medalLabel.SetText(GeneralUtils.GetRebirthEarnMedal(stage, times));
-        coreLabel.SetText(GeneralUtils.GetRebirthEarnCore(stage));
+        medalLabel.SetText("+" + GeneralUtils.GetRebirthEarnMedal(stage, times));
+        coreLabel.SetText("+" + GeneralUtils.GetRebirthEarnCore(stage));
         eventLabel.SetText($"×{times}");
         if (eventLabel != null) eventLabel.Node.Parent.Show(times > 1);
         rebirthGuide.Show(GeneralUtils.IsNeedHeroRebrithGuide());

@@ -51,7 +51,12 @@ public sealed class MarketCard : UIViewBase
     /// <summary>How often it can be had, how many soul stones the player has, or what it does for whoever owns it.</summary>
     static string NoteOn(MarketItem item)
     {
-        if (item.ItemType == MarketItemType.SoulStone) return K75Text.Get("174118", Characters.GetCharacterSoulStoneAmount(item.TableIndex));
+        if (item.ItemType == MarketItemType.SoulStone)
+        {
+            // Who isn't his yet comes when there are enough.
+            var key = Characters.IsCharacterOwned(item.TableIndex) ? "174118" : "market.stones";
+            return K75Text.Get(key, Characters.GetCharacterSoulStoneAmount(item.TableIndex), CCharacter_Manager.Instance.GetInfo(item.TableIndex)?.SoulStone);
+        }
         if (item.Thing is { } thing) return GeneralUtils.OwnEffectString(thing);
         return item.PurchaseLimitType == MarketPurchaseLimitType.Unlimited ? ""
             : K75Text.Get("market.count", item.PurchaseCount, item.PurchaseLimitCount, GeneralUtils.MarketPurchaseLimitString(item.PurchaseLimitType));

@@ -35,7 +35,7 @@ public sealed class DGodTopFloorView : UIViewBase
         floorLabel.SetText(K75Text.Get("210012", floor.FloorNum));
         floorLabel.SetAlpha(isCleared ? 0.5f : 1);
         rewardIconSprite.SetSprite(RewardOf(floor).Icon);
-        rewardAmountLabel.SetNumber(floor.RewardAmount);
+        rewardAmountLabel.SetText($"+{floor.RewardAmount:n0}"); // beside a lock it would look like a price
         currentSprite.Show(floor.FloorNum == current);
         coverSprite.Show(isCleared);
         LockSprite.Show(floor.FloorNum > current);
