@@ -19,7 +19,7 @@ sealed class Options
         """;
 
     /// <summary>Letters differ in width there, so nothing would stand in columns, and whoever reads it has no ./play.</summary>
-    static string UsageInBox => Regex.Replace(Usage, " {3,}", "   ").Replace("./play", "Hourgate.Desktop", StringComparison.Ordinal);
+    static string UsageInBox => Regex.Replace(Usage, " {3,}", "   ").Replace("./play", "Hourgate", StringComparison.Ordinal);
 
     /// <summary>The patch comes on the port after the server's own.</summary>
     const int LastPort = ushort.MaxValue - 1;
