@@ -8,8 +8,10 @@ namespace Hourgate.Tests.Journeys;
 /// <summary>A player who leaves the game minimised over night, or lets his computer sleep.</summary>
 public sealed class AbsenceTests : JourneyTest
 {
-    [Fact]
-    public void TheNextFreeSummonAndNewKeysAreThereWithoutALogin()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // asleep, on a virtual machine
+    public void TheNextFreeSummonAndNewKeysAreThereWithoutALogin(bool isVirtual)
     {
         OpenLobby();
         var (summons, chests) = (client.Models.mGacha, client.Models.mlChestModel);
@@ -24,7 +26,8 @@ public sealed class AbsenceTests : JourneyTest
         });
         Assert.Equal((true, 0, false), (summons.CharGachaData.FreeIn > 0, chests.ChestRemainCount, dot.ActiveSelf));
 
-        Minimise(24 * 3600);
+        if (isVirtual) LeapDate(24 * 3600, client);
+        else Minimise(24 * 3600);
         game.Run(0.5f);
         Assert.Equal((0, 5, true), (summons.CharGachaData.FreeIn, chests.ChestRemainCount, dot.ActiveSelf));
     }
@@ -164,16 +167,20 @@ public sealed class AbsenceTests : JourneyTest
         game.Leave(player);
     }
 
-    [Fact]
-    public void ANightAsleepPaysLikeOneMinimised()
+    /// <param name="isVirtual">Whether the computer is a virtual machine.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ANightAsleepPaysLikeOneMinimised(bool isVirtual)
     {
         var other = game.Join().Login();
-        game.Run(4);
         foreach (var visitor in game.Server.Visitors) (visitor.Account!.HeroLevel, visitor.Account.TopStage) = (5, 1000);
+        game.Run(4);
         other.Mine(() => other.Host.SetPaused(true));
         game.Step();
         var (before, earned) = (client.Models.mlMoney.GetGold(), 8 * 1200 * 4);
-        game.Skip(8 * 3600);
+        if (isVirtual) LeapDate(8 * 3600, client, other);
+        else game.Skip(8 * 3600);
         other.Mine(() => other.Host.SetPaused(false));
         game.Run(5);
         var (slept, minimised) = (client.Models.mlGame, other.Models.mlGame);
@@ -182,6 +189,13 @@ public sealed class AbsenceTests : JourneyTest
         Assert.InRange(slept.OfflineRewardInfoData.progresstime, 8 * 3600, 8 * 3600 + 10);
         Assert.InRange((client.Models.mlMoney.GetGold() - before).ToDouble(), earned, earned + 40);
         Assert.InRange((client.Models.mlMoney.GetGold() - other.Models.mlMoney.GetGold()).ToDouble(), -8, 8);
+    }
+
+    /// <summary>All that a virtual machine sees of a night in which the computer beneath it has slept. The server runs there, too.</summary>
+    void LeapDate(double seconds, params OnlineClient[] clients)
+    {
+        game.Server.Host.Clock.ShiftDate(seconds);
+        foreach (var player in clients) player.Host.Clock.ShiftDate(seconds);
     }
 
     /// <summary>On average, over many payouts.</summary>

@@ -6,7 +6,13 @@ public sealed partial class Host
     /// <summary>No frame takes so many real seconds: the computer has slept, or the program was held.</summary>
     const double Sleep = 60;
 
-    double lastSeen; // real time of the last frame, or of the end of a pause
+    /// <summary>
+    /// Nor is a date put right by so many: those of some virtual machines lag behind by a minute or two an hour. These don't count
+    /// the time in which the computer beneath them has slept, and only their date tells of it.
+    /// </summary>
+    const double Leap = 300;
+
+    (double Seconds, DateTime Date) lastSeen; // the last frame, or the end of a pause
 
     /// <summary>True while the game is minimised: its frames stand still.</summary>
     public bool IsPaused { get; private set; }
@@ -34,7 +40,7 @@ public sealed partial class Host
     public void SetPaused(bool paused)
     {
         if (IsPaused == paused || HasQuit) return;
-        (IsPaused, lastSeen) = (paused, Clock.RealSeconds);
+        (IsPaused, lastSeen) = (paused, (Clock.RealSeconds, Clock.UtcNow));
         PauseChanged.Call(paused ? "pausing" : "resuming", paused);
         if (paused) Preferences.Save();
     }
@@ -59,8 +65,9 @@ public sealed partial class Host
 
     void TellOfSleep()
     {
-        var hasSlept = Clock.RealSeconds - lastSeen >= Sleep;
-        lastSeen = Clock.RealSeconds;
+        var (before, now) = (lastSeen, (Seconds: Clock.RealSeconds, Date: Clock.UtcNow));
+        lastSeen = now;
+        var hasSlept = now.Seconds - before.Seconds >= Sleep || (now.Date - before.Date).TotalSeconds >= Leap;
         if (hasSlept) Woken.Call("waking");
     }
 }

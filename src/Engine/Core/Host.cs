@@ -20,7 +20,7 @@ public sealed partial class Host : IDisposable
     {
         current = this;
         Clock = clock ?? new Clock();
-        lastSeen = Clock.RealSeconds;
+        lastSeen = (Clock.RealSeconds, Clock.UtcNow);
         Random = new Random(seed);
         Routines = new(this);
         Tweens = new(this);
