@@ -28,7 +28,7 @@ public static class GameWindow
         }
         catch (NoSuitableGraphicsDeviceException)
         {
-            return Fail($"{title} needs OpenGL, which this display doesn't offer.\nA newer driver for the graphics card may bring it.");
+            return Fail($"{title} needs OpenGL, which this display doesn't offer.\nA newer driver for the graphics card may bring it, or a restart of the computer if it has just got one.");
         }
 
         string Fail(string reason)

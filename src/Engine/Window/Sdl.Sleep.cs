@@ -39,5 +39,6 @@ static unsafe partial class Sdl
         [FieldOffset(0)] public byte Major; // of the version that the caller knows
         [FieldOffset(4)] public int Kind;
         [FieldOffset(8)] public nint Display;
+        [FieldOffset(16)] public nint Window;
     }
 }

@@ -70,6 +70,7 @@ static unsafe partial class Sdl
         // Nobody plays with a gamepad, and Wine's library for them keeps some games from ending: it goes before its own thread has.
         Hint("SDL_XINPUT_ENABLED", "0");
         PreferX11();
+        OutliveErrors();
         fixed (byte* name = "SDL_VIDEO_X11_WMCLASS"u8, value = Utf8(program)) _ = SetEnvironment(name, value, 0);
 
         static void Hint(string which, string what)
