@@ -4,7 +4,7 @@ using Microsoft.Win32.SafeHandles;
 namespace Hourgate.Desktop;
 
 /// <summary>The terminal from which the program was started. It may close long before the program does: what it doesn't take is lost.</summary>
-static class Terminal
+static partial class Terminal
 {
     /// <summary>Whoever starts the game with a click sees none, or, on Windows, one that closes with the program.</summary>
     public static bool IsSeen => !Console.IsErrorRedirected && !OperatingSystem.IsWindows();
@@ -33,9 +33,6 @@ static class Terminal
 
     public static bool IsLeft { get; private set; }
 
-    public static void Write(string line) => Write(Console.OpenStandardOutput, line);
-    public static void Complain(string line) => Write(Console.OpenStandardError, line);
-
     /// <summary>What is typed, until nobody can type any more. Meanwhile it waits for the program to come to the foreground.</summary>
     public static IEnumerable<string> Lines()
     {
@@ -59,20 +56,6 @@ static class Terminal
             }
             if (line == null) yield break;
             yield return line;
-        }
-    }
-
-    // Console.Out would set the terminal up in its own way, as Console.In does. The system stops whoever does so in the background.
-    static void Write(Func<Stream> open, string line)
-    {
-        try
-        {
-            using var output = open();
-            output.Write(Console.OutputEncoding.GetBytes(line + Environment.NewLine));
-        }
-        catch (Exception)
-        {
-            // Whoever closed the terminal wants the game to go on.
         }
     }
 
