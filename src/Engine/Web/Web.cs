@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Net;
 using System.Net.Sockets;
 
 namespace Hourgate.Engine;
@@ -10,8 +9,9 @@ namespace Hourgate.Engine;
 /// </summary>
 public sealed class Web(Host host) : IDisposable
 {
-    // Ours counts from the last byte; the client's own would end large downloads.
-    readonly HttpClient client = new(new SocketsHttpHandler { Proxy = new OutwardProxy(), ConnectCallback = Connect }) { Timeout = Timeout.InfiniteTimeSpan };
+    // Nearly all comes from the game's server, and the line to that takes no proxy either: Windows may look for one longer than
+    // anybody waits. Our patience counts from the last byte; the client's own would end large downloads.
+    readonly HttpClient client = new(new SocketsHttpHandler { UseProxy = false, ConnectCallback = Connect }) { Timeout = Timeout.InfiniteTimeSpan };
     readonly CancellationTokenSource ending = new();
     int running;
 
@@ -123,17 +123,4 @@ public sealed class Web(Host host) : IDisposable
     /// <summary>Only http and https: other kinds of address open files and programs of this machine.</summary>
     internal static bool IsWebAddress(string url, [NotNullWhen(true)] out Uri? address) =>
         Uri.TryCreate(url, UriKind.Absolute, out address) && (address.Scheme == Uri.UriSchemeHttp || address.Scheme == Uri.UriSchemeHttps);
-
-    /// <summary>The system's proxy, though not for addresses of this machine: a server that runs here is found by no proxy.</summary>
-    sealed class OutwardProxy : IWebProxy
-    {
-        public ICredentials? Credentials
-        {
-            get => HttpClient.DefaultProxy.Credentials;
-            set => HttpClient.DefaultProxy.Credentials = value;
-        }
-
-        public Uri? GetProxy(Uri address) => HttpClient.DefaultProxy.GetProxy(address);
-        public bool IsBypassed(Uri address) => address.IsLoopback || HttpClient.DefaultProxy.IsBypassed(address);
-    }
 }
