@@ -12,6 +12,9 @@ sealed class AtlasPages(Host host) : IDisposable
     /// <summary>Milliseconds for what only the last scene showed: the title never comes back.</summary>
     const long LeftKept = 3_000;
 
+    /// <summary>What was drawn so many milliseconds before the last picture is in that, too, or was a moment ago.</summary>
+    const long InSight = 1_000;
+
     /// <summary>Milliseconds until a file that couldn't be read is tried again: a virus scanner may just hold it.</summary>
     const long Retry = 1_000;
 
@@ -55,6 +58,17 @@ sealed class AtlasPages(Host host) : IDisposable
     {
         foreach (var texture in textures)
             if (texture.IsReady && Environment.TickCount64 - texture.LastDrawn > TimeKept(texture)) texture.Dispose();
+    }
+
+    /// <summary>
+    /// Reads all pixels once more. What is in sight shows the old ones until then; the rest is gone until it is next seen, or it
+    /// would show them then.
+    /// </summary>
+    public void Renew()
+    {
+        var inSight = textures.Select(static texture => texture.LastDrawn).DefaultIfEmpty().Max() - InSight;
+        foreach (var texture in textures)
+            if (texture.LastDrawn < inSight) texture.Dispose(); else texture.SharpUpTo = 0;
     }
 
     public bool AreComing => textures.Exists(static texture => texture.Reading is { IsCompleted: false });

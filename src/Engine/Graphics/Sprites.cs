@@ -3,6 +3,8 @@ namespace Hourgate.Engine;
 /// <summary>All sprites of all loaded atlases, by name.</summary>
 public sealed class Sprites : Catalogue<Sprite>, IDisposable
 {
+    static readonly byte[] whitePixel = [255, 255, 255, 255];
+
     readonly Dictionary<string, string> hashes = [];
     readonly AtlasPages pages;
 
@@ -53,6 +55,13 @@ public sealed class Sprites : Catalogue<Sprite>, IDisposable
     /// <summary>Gives back the pixels of what hasn't been seen for long. Only whoever draws may do so.</summary>
     internal void Tidy() => pages.Tidy();
 
+    /// <summary>Sends everything to the graphics card once more.</summary>
+    internal void Renew()
+    {
+        pages.Renew();
+        White.Texture.SetPixels(whitePixel);
+    }
+
     public void Dispose()
     {
         pages.Dispose();
@@ -86,7 +95,7 @@ public sealed class Sprites : Catalogue<Sprite>, IDisposable
     static Sprite MakeWhite()
     {
         var texture = new Texture("white", 1, 1);
-        texture.SetPixels([255, 255, 255, 255]);
+        texture.SetPixels(whitePixel);
         return new() { Name = "white", Texture = texture, U0 = 0, V0 = 0, U1 = 1, V1 = 1, Width = 1, Height = 1, Area = Box.Around(1, 1) };
     }
 }

@@ -31,6 +31,9 @@ public class Texture : IDisposable
     /// <summary>Premultiplied RGBA. May be called from any thread.</summary>
     public void SetPixels(byte[] rgba) => pixels = rgba;
 
+    /// <summary>Shows the same as one that was never drawn.</summary>
+    internal void SetPixels(Texture same) => pixels = same.pixels;
+
     /// <summary>Lets the pixels come before they are first drawn, where they come only when needed.</summary>
     public virtual void Want() { }
 

@@ -31,6 +31,12 @@ sealed class GlyphCache
         Version++;
     }
 
+    /// <summary>Sends all letters to the graphics card once more.</summary>
+    public void Renew()
+    {
+        foreach (var page in pages) page.Renew();
+    }
+
     /// <summary>
     /// A glyph for a pen at <paramref name="x"/>, all in pixels. Small text is drawn for the nearest quarter of a
     /// pixel: on whole pixels its letters would stand unevenly.

@@ -32,6 +32,8 @@ sealed class GlyphPage() : Texture("glyphs", Side, Side)
         return true;
     }
 
+    public void Renew() => (changedFrom, changedTo) = (0, Side);
+
     internal override Texture2D Upload(GraphicsDevice device)
     {
         if (Uploaded == null)

@@ -39,7 +39,7 @@ public sealed class WebPictures(Host host) : IDisposable
             host.Post(() => Finish(url, null, "moving pictures can't be shown"));
             return;
         }
-        var file = host.UserFile("Pictures/" + Folders.FileName(url));
+        var file = FileOf(url);
         Task.Run(() =>
         {
             var kept = Read(file);
@@ -51,11 +51,26 @@ public sealed class WebPictures(Host host) : IDisposable
         });
     }
 
+    /// <summary>Sends all that the disk has to the graphics card once more. The pictures stay the same ones: widgets hold them.</summary>
+    internal void Renew()
+    {
+        foreach (var (url, picture) in known)
+        {
+            var file = FileOf(url);
+            Task.Run(() =>
+            {
+                if (Read(file) is { } kept && (kept.Width, kept.Height) == (picture.Width, picture.Height)) picture.SetPixels(kept);
+            });
+        }
+    }
+
     public void Dispose()
     {
         foreach (var picture in known.Values) picture.Dispose();
         known.Clear();
     }
+
+    string? FileOf(string url) => host.UserFile("Pictures/" + Folders.FileName(url));
 
     void Receive(WebRequest answer, string? file)
     {

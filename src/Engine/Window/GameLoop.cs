@@ -40,7 +40,7 @@ sealed class GameLoop : Game
     bool hasBegun, isSized;
     bool isLandscape; // the window, when it was last free to turn
     int frames;
-    double pictureBegan, batteryChecked;
+    double pictureBegan, batteryChecked, slept;
 
     /// <param name="beginning">Loads the game and starts it, on another thread. Until it has ended the host is that thread's.</param>
     public GameLoop(Host host, string title, string icon, Task beginning)
@@ -52,6 +52,7 @@ sealed class GameLoop : Game
         frame = host.Frame;
         draw = () => feeder.Box = renderer!.Draw(host, list);
         isLandscape = host.Screen.IsLandscape;
+        slept = Slept;
         // Whoever logs out or stops the program from a terminal loses nothing either.
         signals = [.. from signal in (PosixSignal[])[PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP] select PosixSignalRegistration.Create(signal, Stop)];
         var size = Placement.Largest(host.Screen, Sdl.UsableScreen());
@@ -136,6 +137,7 @@ sealed class GameLoop : Game
             return;
         }
         if (icon != null && frames > 1) SetIcon(host.Sprites.Find(icon)); // the first picture comes before it
+        if (OperatingSystem.IsLinux() && Slept - slept > 1) Renew();
         host.Guard(draw, "drawing");
     }
 
@@ -155,6 +157,9 @@ sealed class GameLoop : Game
     }
 
     double Now => watch.Elapsed.TotalSeconds;
+
+    /// <summary>Grows by what the computer sleeps, on Linux: one of the two clocks stands still then. Else they go alike, however they are put right.</summary>
+    double Slept => Uptime.Seconds - Now;
 
     /// <summary>Only the night, until there is more to show.</summary>
     DrawList Opening => host.Picture.Opening ?? list;
@@ -176,6 +181,16 @@ sealed class GameLoop : Game
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         pacer.Restart(Now);
+    }
+
+    /// <summary>With some drivers for Linux the graphics card forgets what lies there while the computer sleeps, however short.</summary>
+    void Renew()
+    {
+        slept = Slept;
+        renderer!.Renew();
+        host.Sprites.Renew();
+        host.Fonts.Glyphs.Renew();
+        host.FindSingle<WebPictures>()?.Renew();
     }
 
     /// <summary>A laptop that stayed awake for the game alone would run empty, with all that is open in other programs.</summary>

@@ -66,6 +66,9 @@ sealed class Renderer(GraphicsDevice device) : IDisposable
         }
     }
 
+    /// <summary>Sends the corners' order once more, which else goes to the graphics card but once.</summary>
+    public void Renew() => room = 0;
+
     void Blend(float opacity)
     {
         device.DepthStencilState = opacity < 1 ? FirstOnly : DepthStencilState.None;
