@@ -146,7 +146,8 @@ sealed class OnlineGame : IDisposable
     {
         if (client.Line.Connection is not { End: null } line) return true;
         var other = server?.Visitors.FirstOrDefault(visitor => visitor.Connection.RemotePort == line.LocalPort)?.Connection;
-        return other != null && !other.HasReceived && other.ReceivedCount == line.SentCount && line.ReceivedCount == other.SentCount;
+        // In this order: what comes between two looks would pass for answered.
+        return other != null && other.ReceivedCount == line.SentCount && !other.HasReceived && line.ReceivedCount == other.SentCount;
     }
 
     GameServer Start(int port)
