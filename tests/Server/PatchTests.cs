@@ -75,6 +75,7 @@ public sealed class PatchTests : IDisposable
         host = new();
         host.Log.Written += (_, text) => warnings.Add(text);
         host.OpenUserFolder(folder.File("player"));
+        host.Web.Time = new HandTime(); // a busy machine may be silent for long
         host.Assets.Root = folder.File("built");
         if (server != null) PlayerSetting.Instant.Server.Web = $"http://127.0.0.1:{server.Port}/";
     }
