@@ -234,7 +234,7 @@ public sealed class GuildTests : OnlineTest
         Ask(master, session => session.On_rq_kick_guild_member(Id(member)));
         Ask(member, session => session.On_rq_join_guild(Owls.Serial));
         Assert.False(member.Models.mlGuild.IsMyUserInGuild); // not on the same day
-        game.Server.Host.Clock.Skip(24 * 3600);
+        game.Server.Host.Clock.Skip(20 * 3600);
         Ask(member, session => session.On_rq_join_guild(Owls.Serial));
         ReadChat(member);
         Assert.Equal(["Hoo?"], Heard(member));

@@ -47,8 +47,8 @@ public sealed partial class Guild
     /// <summary>Everybody of whom it knows something, by his number.</summary>
     internal IEnumerable<long> Named => [.. Members.Select(member => member.UserId), .. Asking, .. Refused.Keys, .. Chat.Select(line => line.UserId), .. Raids.SelectMany(raid => raid.Damages.Keys)];
 
-    /// <summary>Whoever was refused or removed comes again a day later. A few who ask at once would keep all others from the door.</summary>
-    internal bool HasRefused(long userId, long now) => Refused.TryGetValue(userId, out var when) && now < when + 24 * 3600;
+    /// <summary>Whoever was refused or removed comes again the next day, also if that is a little earlier. A few who ask at once would keep all others from the door.</summary>
+    internal bool HasRefused(long userId, long now) => Refused.TryGetValue(userId, out var when) && now < when + 20 * 3600;
 
     internal void Refuse(long userId, long now)
     {
