@@ -215,6 +215,8 @@ public sealed class QuestTests : OnlineTest
     public void WhoCollectsKnightsIsPaidStepByStep()
     {
         var steps = Missions.CollectMissions.ConvertAll(step => step.data);
+        Serve<KnightAnswers>(knights => knights.Give(steps[2].Mission_Param1_1));
+        Assert.Equal([2, 1, 0], Missions.CollectMissions[2].progress); // two of them were there from the start
         foreach (var step in steps.Take(2))
             foreach (var knight in new[] { step.Mission_Param1_1, step.Mission_Param1_2, step.Mission_Param1_3 }) Account.KnightCalls[knight] = 2;
         foreach (var step in new[] { 1, 0, 1 }) Do(() => Missions.RequestTutorialMissionReward(steps[step].Index));

@@ -13,4 +13,7 @@ public sealed partial class Account
 
     /// <summary>How often each knight has answered a call, by row. Collecting events ask for it.</summary>
     public Dictionary<int, int> KnightCalls { get; set; } = [];
+
+    /// <summary>How often a knight has come. Those of a beginner were there without a call.</summary>
+    internal int TimesCome(int knight) => KnightCalls.GetValueOrDefault(knight) + (beginners.Contains(knight) ? 1 : 0);
 }

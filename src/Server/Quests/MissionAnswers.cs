@@ -62,8 +62,8 @@ sealed class MissionAnswers : Answers
     int Of(QuestContentsType contents, int what)
     {
         if (contents != QuestContentsType.KNIGHT) return Visitor.Subject<Deeds>().Of(contents);
-        // Some are there from the start.
-        return Math.Max(Account.KnightCalls.GetValueOrDefault(what), Visitor.Subject<KnightAnswers>().Has(what) ? 1 : 0);
+        // Soul stones may have made him.
+        return Math.Max(Account.TimesCome(what), Visitor.Subject<KnightAnswers>().Has(what) ? 1 : 0);
     }
 
     bool IsPaid(Mission_Info mission) => Account.PaidMissions.Contains(mission.Index);

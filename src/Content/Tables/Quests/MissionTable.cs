@@ -38,10 +38,11 @@ sealed class MissionTable : Table<Mission_Info>
         Mission(ADVANCED, PROMOTIONS, 1, PT_DIAMOND, 200, "promotion");
         Mission(ADVANCED, KNIGHTS, 20, PT_SUMMON_P_TICKET_KNIGHT, 5, "helmet");
 
-        // A collecting event: common knights, one of each people, and the last reward for whoever has called them all.
+        // A collecting event: common knights, one of each people, and the last reward for whoever has called them all. The first week brings
+        // as many summons as the rest of the month: who lacks somebody twice by then may wait for weeks.
         Collect([1, 2, 36], 1, PT_SUMMON_N_TICKET_KNIGHT, 5);
         Collect([4, 41, 15], 2, PT_SUMMON_P_TICKET_KNIGHT, 2);
-        Collect([46, 23, 45], 3, PT_SUMMON_P_TICKET_KNIGHT, 3);
+        Collect([46, 23, 45], 2, PT_SUMMON_P_TICKET_KNIGHT, 3);
         Add(Row(COLLECT, PT_DIAMOND, 1000, "trophy"));
     }
 
