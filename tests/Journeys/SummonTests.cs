@@ -221,7 +221,7 @@ public sealed class SummonTests : JourneyTest
         Assert.True(Sees("Free"));
         Tap("Summon one", 3);
         Tap("OK");
-        Assert.StartsWith("Free in 23:59:", tab.premiumTimeLabel!.Text, StringComparison.Ordinal);
+        Assert.StartsWith("Free in 19:59:", tab.premiumTimeLabel!.Text, StringComparison.Ordinal);
         Press("premiumBtn");
         Tap("Summon one"); // without a ticket
         Assert.DoesNotContain("-> SUMMON_BUY", client.Said().Skip(1 + client.Said().ToList().IndexOf("-> SUMMON_BUY")));

@@ -57,7 +57,10 @@ public sealed class ItemTests : OnlineTest
         Ask(session => session.On_rq_summon_buy(FreePiece));
         Ask(session => session.On_rq_summon_buy(FreePiece));
         Assert.Equal(1, Account.Equipment.Items.Sum(item => item.Count));
-        Assert.InRange(client.Models.mGacha.EquipGachaData.FreeTimerValue, 23.9f * 3600, 24 * 3600);
+        Assert.InRange(client.Models.mGacha.EquipGachaData.FreeTimerValue, 19.9f * 3600, 20 * 3600);
+        Account.SummonWaits[FreePiece] = new(game.Server.Now - 21 * 3600, 24 * 3600); // as it was when that took a day
+        Ask(session => session.On_rq_summon_buy(FreePiece));
+        Assert.Equal(2, Account.Equipment.Items.Sum(item => item.Count));
     }
 
     [Fact]

@@ -126,7 +126,7 @@ public sealed class PastWeeksTests : OnlineTest
     [InlineData(true)]
     public void WhatANumberOfDuelsHasEarnedIsPostedAsTheWeekEnds(bool isAway)
     {
-        Fight(one, 20);
+        Fight(one, 16);
         one.Session.On_rq_pvp_achievement_reward(1);
         game.Run(0.1f);
         Skip(Weeks.Length);

@@ -21,7 +21,7 @@ sealed class SummonAnswers : Answers
             Visitor.Send(Refusal.Of(request, result));
             return;
         }
-        if (row.IsFreeAtTimes) Account.SummonWaits[row.Index] = new(Server.Now, (long)(row.Price * 3600)); // the price is in hours
+        if (row.IsFreeAtTimes) Account.SummonWaits[row.Index] = new(Server.Now, LengthOf(row));
         Count(row);
         var treasury = Visitor.Subject<Treasury>();
         treasury.Give(new rs_summon_buy { tableindex = row.Index }, treasury.Draw(row), row.PropertyType, (CurrencyType)row.DefiniteGachaPointType);
@@ -49,6 +49,13 @@ sealed class SummonAnswers : Answers
         return Account.Pay(row.PropertyType, K75MoneyModel.Stored(row.PropertyType, row.Price)) ? eSUCCESS : eNotEnough1;
     }
 
-    /// <summary>Seconds until a summon is free.</summary>
-    long Wait(SummonData_Info row) => Account.SummonWaits.GetValueOrDefault(row.Index).Left(Server.Now);
+    /// <summary>Seconds until a summon is free. Who began to wait when it took longer waits no longer than others.</summary>
+    long Wait(SummonData_Info row)
+    {
+        var wait = Account.SummonWaits.GetValueOrDefault(row.Index);
+        return (wait with { Seconds = Math.Min(wait.Seconds, LengthOf(row)) }).Left(Server.Now);
+    }
+
+    /// <summary>The price is in hours.</summary>
+    static long LengthOf(SummonData_Info row) => (long)(row.Price * 3600);
 }

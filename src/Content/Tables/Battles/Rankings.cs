@@ -59,7 +59,7 @@ sealed class DuelRankingTable : Table<BS_BASE_PVP_RANKING_DATA>
     }
 }
 
-/// <summary>For showing up, whether one wins or not: three free duels a day reach the last in a week.</summary>
+/// <summary>For showing up, whether one wins or not. Who comes once a day finds three free duels, or two if he came later the day before: 17 a week at the least.</summary>
 sealed class DuelAchievementTable : Table<BS_BASE_PVP_ACHIEVE_DATA>
 {
     protected override void Fill()
@@ -70,7 +70,7 @@ sealed class DuelAchievementTable : Table<BS_BASE_PVP_ACHIEVE_DATA>
         Achievement(4, 8, PT_SUMMON_N_TICKET_KNIGHT, 3);
         Achievement(5, 12, PT_HONOR_COIN, 50);
         Achievement(6, 16, PT_DIAMOND, 100);
-        Achievement(7, 21, PT_PROMO_SPECIALTICKET, 1);
+        Achievement(7, 17, PT_PROMO_SPECIALTICKET, 1);
     }
 
     void Achievement(int key, int duels, CurrencyType currency, int amount) =>

@@ -18,7 +18,7 @@ sealed class QuestTable : Table<QuestData_Info>
         Daily(ESTATE_LEVELUP, 50, PT_SUMMON_N_TICKET_EQUIP, 1);
         Daily(SUMMON, 3, PT_SUMMON_N_TICKET_ARTIFACT, 1);
         Daily(DUNGEON_WIN, 3, PT_DIAMOND, 30);
-        Daily(DUEL, 3, PT_DIAMOND, 20);
+        Daily(DUEL, 2, PT_DIAMOND, 20);
         Daily(REBIRTH, 1, PT_DIAMOND, 40);
         Daily(TOWER_BATTLE, 1, PT_SECRET_DUST, 60);
         Daily(DAILY_QUEST, 5, PT_DIAMOND, 50);

@@ -47,7 +47,7 @@ sealed class SummonTable : Table<SummonData_Info>
             Offer(altar, 0, 1, altar.Tickets[0], 10, 10);
             // Before the free one, which the game would take for it.
             Offer(altar, 1, 0, altar.Tickets[1], 1, 1);
-            Offer(altar, 1, 1, NONE, 24, 1);
+            Offer(altar, 1, 1, NONE, 20, 1); // hours: once a day, without having to keep to one
             // Its last box is the one on show.
             Offer(altar, 1, 2, PT_DIAMOND, altar.Diamonds, 1);
             Offer(altar, 1, 3, altar.Tickets[1], 10, 10, bonus: Keys.Box(altar.Kind, altar.BestGrade - 1));
