@@ -2,11 +2,7 @@ namespace Hourgate.Dev;
 
 /// <summary>How somebody plays, day after day.</summary>
 /// <param name="Minutes">Of each life, of which he has as many a day as follow.</param>
-/// <param name="Luck">
-/// It weighs a lot in the first weeks: the usual player's tenth evening may end at stage 700 or at 900. These three keep to their goals for their first
-/// month. With other lucks about half of the usual players do, and few eager ones: most are ahead on the first day or the third.
-/// </param>
-sealed record Habits(string Name, int Minutes, int Luck, int Lives = 1)
+sealed record Habits(string Name, int Minutes, int Lives = 1)
 {
     /// <summary>Whether he takes all that the day offers, and raises whatever he can pay for.</summary>
     public bool Cares { get; private init; }
@@ -15,9 +11,9 @@ sealed record Habits(string Name, int Minutes, int Luck, int Lives = 1)
     public bool IsEager { get; private init; }
 
     public static readonly Habits
-        Careless = new("careless", Minutes: 30, Luck: 1000),
-        Usual = new("usual", Minutes: 60, Luck: 1000) { Cares = true },
-        Eager = new("eager", Minutes: 60, Luck: 9000, Lives: 2) { Cares = true, IsEager = true };
+        Careless = new("careless", Minutes: 30),
+        Usual = new("usual", Minutes: 60) { Cares = true },
+        Eager = new("eager", Minutes: 60, Lives: 2) { Cares = true, IsEager = true };
 
     public static readonly Habits[] All = [Careless, Usual, Eager];
 }

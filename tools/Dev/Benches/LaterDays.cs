@@ -3,19 +3,26 @@ using Hourgate.Game;
 namespace Hourgate.Dev;
 
 /// <summary>
-/// Whether those who come every day still find what they can't beat, and what is worth it. All three begin on the same day, each on a
-/// server of his own.
+/// Whether those who come every day still find what they can't beat, and what is worth it. All begin on the same day, each on a server of
+/// his own.
 /// </summary>
 static class LaterDays
 {
     /// <summary>The farthest stages by some day: for who is careless at least, for the usual player from and to, and for who is eager at most.</summary>
     sealed record Goal(int Day, int Careless, int From, int To, int Eager);
 
+    // Those of the eager player's first ten days had been made for one luck, which held him back. Most come farther.
     static readonly Goal[] goals =
     [
-        new(1, 80, 130, 200, 350), new(3, 220, 350, 550, 750), new(10, 450, 750, 1050, 1300), new(30, 700, 1250, 1600, 1850),
+        new(1, 80, 130, 200, 400), new(3, 220, 350, 550, 900), new(10, 450, 750, 1050, 1450), new(30, 700, 1250, 1600, 1850),
         new(100, 950, 1650, 2050, 2400), new(300, 1250, 2150, 2600, 2850), new(365, 1300, 2250, 2750, 2950),
     ];
+
+    /// <summary>
+    /// Luck weighs a lot in the first weeks: the tenth evening of eager players who differ in nothing else ends anywhere from stage 1,200 to
+    /// 1,500. So three of each kind play side by side, and the middle one counts.
+    /// </summary>
+    static readonly int[] lucks = [1000, 2000, 3000];
 
     /// <summary>How many floors the usual player can beat by some day, at most. At least it is three quarters of them.</summary>
     static readonly Dictionary<int, (string Name, DungeonType? Kind, int Most)[]> floors = new()
@@ -31,13 +38,17 @@ static class LaterDays
     public static IEnumerable<Reading> Play(int days)
     {
         // A client is at home on one thread.
-        var players = Array.ConvertAll(Habits.All, habits => Task.Factory.StartNew(() => Play(habits, days), TaskCreationOptions.LongRunning));
-        return players.SelectMany(player => player.Result);
+        var players = Array.ConvertAll(Habits.All, habits => Array.ConvertAll(lucks, luck => Task.Factory.StartNew(() => Play(habits, luck, days), TaskCreationOptions.LongRunning)));
+        return players.SelectMany(static alike => Medians(Array.ConvertAll(alike, static player => player.Result)));
     }
 
-    static List<Reading> Play(Habits habits, int days)
+    /// <summary>The middle one of each figure. All players have the same ones, in the same order.</summary>
+    static IEnumerable<Reading> Medians(List<Reading>[] players) =>
+        players[0].Select((reading, i) => reading with { Value = players.Select(player => player[i].Value).Order().ElementAt(players.Length / 2) });
+
+    static List<Reading> Play(Habits habits, int luck, int days)
     {
-        using var player = new PacePlayer(habits);
+        using var player = new PacePlayer(habits, luck);
         var (found, idle, pay) = (new List<Reading>(), new List<double>(), new List<double>());
         while (player.Days < days)
         {
@@ -90,7 +101,8 @@ static class LaterDays
         var (time, won, foreseen) = copy.TryRoad(player.Farthest * 9 / 10);
         yield return new($"{name}, real battles won a tenth before that stage", 100 * won, "%", 50, AtLeast: true);
         yield return new("the time that they take, against the foreseen", 100 * Math.Abs(time / foreseen - 1), "% off", 25);
-        if (player.Farthest * 11 / 10 is var beyond && beyond <= K75PAM.Instant.MBMaxStageCount) yield return new("won a tenth beyond it", 100 * copy.TryRoad(beyond).Won, "%", 50);
+        var beyond = player.Farthest * 11 / 10;
+        yield return new("won a tenth beyond it", beyond > K75PAM.Instant.MBMaxStageCount ? 0 : 100 * copy.TryRoad(beyond).Won, "%", 50);
     }
 
     /// <summary>Behind some doors he gets a floor or two farther than behind others, and has harder battles.</summary>

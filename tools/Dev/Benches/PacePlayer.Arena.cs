@@ -14,7 +14,7 @@ sealed partial class PacePlayer
             Ask(() => Session.On_rq_pvp_confirm_weekresult());
             BuyAll(MarketType.Honor);
         }
-        K75EntityManager.Instant.Chance = new(Habits.Luck + Days);
+        K75EntityManager.Instant.Chance = new(luck + Days);
         while (Duels.Tickets.RemainEntryCount > 0 && FloorFight.Duel(Step, () => Ask(() => Session.On_rq_pvp_battle_start()))) Wait();
         FloorFight.Leave();
         Ask(Session.On_rq_pvp_info);
@@ -28,7 +28,7 @@ sealed partial class PacePlayer
         Ask(Session.On_rq_guildraid_stat);
         foreach (var raid in Raids.RaidInfos)
             if (Money.GetValue(raid.EntranceCurrencyType) is >= 1 and var stones) Ask(() => Session.On_rq_donate_guild_raid_stone(raid.RarityType, stones));
-        K75EntityManager.Instant.Chance = new(Habits.Luck + Days);
+        K75EntityManager.Instant.Chance = new(luck + Days);
         var (known, damage) = ((BS_BASE_RAID_LEVEL_INFO?)null, BigDecimal.ZERO);
         // After a victory there may be another boss, who lets others in.
         while (Raids is { IsRaidOpen: true, CurrentRaid: { IsHeroReady: true, LevelTable: { } boss }, RaidTicketCount: > 0 and var tickets })

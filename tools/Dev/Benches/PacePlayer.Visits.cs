@@ -38,7 +38,7 @@ sealed partial class PacePlayer
         while (floor <= FloorsOf(place))
         {
             // One lucky battle doesn't make a floor his: it takes two of three. On the one that stops him he may have more luck, too.
-            var won = Enumerable.Range(0, 3).Select(luck => Try(1000 * luck + floor)).Where(static end => end.Won).Select(static end => end.Seconds).ToList();
+            var won = Enumerable.Range(0, 3).Select(again => Try(1000 * again + floor)).Where(static end => end.Won).Select(static end => end.Seconds).ToList();
             if (won.Count > 0) hardest = Math.Max(hardest, won.Max());
             if (won.Count < 2) break;
             floor++;
@@ -87,7 +87,7 @@ sealed partial class PacePlayer
 
         void Try(int place)
         {
-            var (won, seconds) = Enter(place, TopOf(place) + 1, chance: Habits.Luck + Days);
+            var (won, seconds) = Enter(place, TopOf(place) + 1, chance: luck + Days);
             if (won)
             {
                 lost.Remove(place);

@@ -20,6 +20,7 @@ sealed partial class PacePlayer : IDisposable
 
     readonly OnlineGame game;
     readonly OnlineClient client;
+    readonly int luck;
     readonly Random chance;
     float sincePayout;
     int best = 1; // in this life
@@ -27,13 +28,13 @@ sealed partial class PacePlayer : IDisposable
     double lifeBegan, lastProgress, lastPurchase;
     double woke; // by the server's clock, on the present day
 
-    public PacePlayer(Habits habits) : this(habits, Path.Combine(memory, $"hourgate-{Guid.NewGuid():n}"), 0) { }
+    public PacePlayer(Habits habits, int luck = 1000) : this(habits, luck, Path.Combine(memory, $"hourgate-{Guid.NewGuid():n}"), 0) { }
 
-    PacePlayer(Habits habits, string folder, double time)
+    PacePlayer(Habits habits, int luck, string folder, double time)
     {
-        (Habits, woke, chance) = (habits, time, new(habits.Luck));
+        (Habits, this.luck, woke, chance) = (habits, luck, time, new(luck));
         Connection.ReadWhenAsked = true;
-        game = new(Directory.CreateDirectory(folder).FullName, time, habits.Luck);
+        game = new(Directory.CreateDirectory(folder).FullName, time, luck);
         client = game.Join(Path.Combine(folder, "home"));
         client.Host.Enter();
         LogFile.Print = null; // of a year that would be gigabytes
@@ -75,7 +76,7 @@ sealed partial class PacePlayer : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy);
         }
-        return new(Habits, folder, game.Server.Host.Clock.RealSeconds) { Days = Days, Farthest = Farthest, best = best, woke = woke, hardWon = new(hardWon) };
+        return new(Habits, luck, folder, game.Server.Host.Clock.RealSeconds) { Days = Days, Farthest = Farthest, best = best, woke = woke, hardWon = new(hardWon) };
     }
 
     /// <summary>Plays until the next rebirth, unless a time or a stage comes first.</summary>
