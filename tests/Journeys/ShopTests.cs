@@ -110,9 +110,9 @@ public sealed class ShopTests : JourneyTest
     public void EachDayTheShopTellsOnceOfWhatIsFree()
     {
         OpenLobby();
-        Assert.True(IsToldAfter(days: 0));
+        Assert.True(IsToldAfter(hours: 0));
         Tap("Shop");
-        Assert.Equal((false, 3), (IsToldAfter(days: 0), Doors()));
+        Assert.Equal((false, 3), (IsToldAfter(hours: 0), Doors()));
         Tap("Diamonds");
         foreach (var product in new[] { Products.PocketMoney, Products.SundayMoney, 4003 })
         {
@@ -121,14 +121,19 @@ public sealed class ShopTests : JourneyTest
         }
         Back();
         Assert.Equal(2, Doors());
-        Assert.Equal((false, 3), (IsToldAfter(days: 1), Doors()));
+        Assert.Equal((false, 3), (IsToldAfter(hours: 24), Doors()));
         Tap("Knights");
-        Assert.False(IsToldAfter(days: 0));
-        Assert.True(IsToldAfter(days: 1));
+        Assert.False(IsToldAfter(hours: 14)); // at eleven in the evening
+        Assert.True(IsToldAfter(hours: 2));
+        Tap("Shop");
+        Assert.False(IsToldAfter(hours: 0));
+        client.Mine(() => PlayerSetting.Instant.Server.IsOwn = false); // a friend's has others
+        Tap("Knights");
+        Assert.True(IsToldAfter(hours: 0));
 
-        bool IsToldAfter(int days)
+        bool IsToldAfter(int hours)
         {
-            Minimise(days * 24 * 3600);
+            Minimise(hours * 3600);
             game.Run(1.5f);
             client.Mine(() => Popups.CloseAll()); // "Welcome back"
             return client.Mine(() => Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.shopNotice!.ActiveSelf);
