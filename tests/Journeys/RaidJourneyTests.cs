@@ -96,12 +96,12 @@ public sealed class RaidJourneyTests : JourneyTest
     public void WhenTheTimeIsOverTheWayLeadsBack()
     {
         OpenRaid();
-        game.Server.Host.Clock.Skip(21 * 3600);
+        game.Server.Host.Clock.Skip(Raid.Length);
         game.Run(11); // until the boss's health is looked up
         Assert.True(Sees("The Rare raid is over. The boss got away."));
         client.Mine(() => Popups.AddToastMsg(null, "news")); // in its place
         game.Run(3);
-        Assert.True(Sees("Still resting") && !Sees("Fight"));
+        Assert.True(Sees("Drawn as it opens") && !Sees("Fight"));
     }
 
     [Fact]

@@ -285,7 +285,7 @@ public sealed class LastingGuildTests : OnlineTest
         owls.RaidLevels = [20, 1, 1];
         var raid = owls.Open(1, owls.RaidLevel(RaidRarityType.Rare), CharacterArea.NONE, game.Server.Now);
         raid.Damages[Account.UserId] = 1.01 * Raid.HealthOf(K75TableUtil.Instant.dicRaidLevelData[RaidRarityType.Rare][5]);
-        game.Server.Host.Clock.Skip(24 * 3600);
+        game.Server.Host.Clock.Skip(Raid.Length);
         Ask(session => session.On_rq_guildraid_stat());
         Assert.Equal((false, 5), (raid.IsWon, owls.RaidLevels[0]));
     }

@@ -212,6 +212,46 @@ public sealed class RaidTests : OnlineTest
         }
     }
 
+    /// <summary>Both come once a day, at slightly different times, and only the master may open raids.</summary>
+    [Fact]
+    public void FriendsAnHourApartArePaidForMostRaids()
+    {
+        FoundGuild();
+        var (master, founder) = (client, Account);
+        founder.Gain(CurrencyType.PT_RAID_STONE1, 100);
+        Ask(session => session.On_rq_donate_guild_raid_stone(RaidRarityType.Rare, 100));
+        var member = JoinFounder();
+        var friend = client;
+        var (evening, days) = (game.Server.Now, 14);
+        for (var day = 0; day < days; day++, evening += 24 * 3600)
+            foreach (var (player, hour) in new[] { (friend, 1), (master, 2) })
+            {
+                client = player;
+                game.Server.Host.Clock.Skip(evening + hour * 3600 + 60 * new[] { 0, -20, 20, -10 }[day % 4] - game.Server.Now);
+                Ask(session => session.On_rq_guildraid_stat());
+                if (!Raids.IsRaidOpen) Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
+                while (Raids is { IsRaidOpen: true, RaidTicketCount: > 0 })
+                {
+                    Fight(2.5e6); // what a beginner does
+                    Ask(session => session.On_rq_guildraid_stat());
+                }
+            }
+        Assert.All([founder, member], one => Assert.InRange(one.Mailbox.Count(mail => mail is { Message: "mail.raid", Kind: MailType.MSGTYPE_CHARACTER_SOUL }), days - 3, days));
+    }
+
+    [Theory]
+    [InlineData(18, 11)]
+    [InlineData(19, 10)]
+    public void OnlyABossWhoFellSoonIsFollowedByAStrongerOne(int hours, int next)
+    {
+        FoundGuild();
+        Guild.RaidLevels = [10, 1, 1];
+        Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
+        game.Server.Host.Clock.Skip(hours * 3600);
+        Fight(1e300);
+        Assert.Equal((true, next), (Guild.LastRaid!.IsWon, Guild.RaidLevels[0]));
+    }
+
     /// <summary>Its invented members come in any case, and do little.</summary>
     [Theory]
     [InlineData(false, 5)]
@@ -224,7 +264,7 @@ public sealed class RaidTests : OnlineTest
         Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
         Guild.OpenRaid!.Damages[2] = 1; // somebody invented who has made room
         if (isStruck) Fight(1);
-        game.Server.Host.Clock.Skip(24 * 3600);
+        game.Server.Host.Clock.Skip(Raid.Length);
         Ask(session => session.On_rq_guildraid_stat());
         Assert.Equal((false, level), (Guild.LastRaid!.IsWon, Guild.RaidLevels[0]));
     }
@@ -374,7 +414,7 @@ public sealed class RaidTests : OnlineTest
             Assert.Equal(5 * i, Account.Has(CurrencyType.PT_GUILD_COIN)); // it may go on
             Ask(session => session.On_rq_guildraid_stat());
         }
-        game.Server.Host.Clock.Skip(24 * 3600);
+        game.Server.Host.Clock.Skip(Raid.Length);
         Ask(session => session.On_rq_guildraid_stat());
         Assert.Equal(10, Account.Has(CurrencyType.PT_GUILD_COIN));
     }
@@ -439,7 +479,7 @@ public sealed class RaidTests : OnlineTest
         game.Server.Host.Clock.ShiftDate(-years);
         Ask(session => session.On_rq_guildraid_stat());
         Assert.True(Raids.IsRaidOpen);
-        game.Server.Host.Clock.Skip(24 * 3600);
+        game.Server.Host.Clock.Skip(Raid.Length);
         Ask(session => session.On_rq_guildraid_stat());
         Assert.False(Raids.IsRaidOpen);
         Assert.Equal(0, Raids.CurrentRaid.RemainingOpenTime);
@@ -452,13 +492,13 @@ public sealed class RaidTests : OnlineTest
         FoundGuild();
         Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
         game.Server.Host.Clock.Skip(10 * 3600);
-        game.Server.Host.Clock.ShiftDate(12 * 3600);
+        game.Server.Host.Clock.ShiftDate(Raid.Length);
         Ask(session => session.On_rq_guildraid_stat());
         Assert.False(Raids.IsRaidOpen);
-        game.Server.Host.Clock.ShiftDate(-12 * 3600);
+        game.Server.Host.Clock.ShiftDate(-Raid.Length);
         Ask(session => session.On_rq_guildraid_stat());
         Assert.True(Raids.IsRaidOpen);
-        Assert.InRange(Raids.CurrentRaid.RemainingOpenTime, 9 * 3600, 10 * 3600);
+        Assert.InRange(Raids.CurrentRaid.RemainingOpenTime, Raid.Length - 11 * 3600, Raid.Length - 10 * 3600);
     }
 
     [Fact]

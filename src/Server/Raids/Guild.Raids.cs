@@ -37,8 +37,8 @@ public sealed partial class Guild
 /// <summary>A boss whom a guild fights, or has fought.</summary>
 public sealed class Raid
 {
-    /// <summary>So long a raid is open, and so long after its opening the next of its kind may follow.</summary>
-    internal const int Length = 20 * 3600, Rest = 22 * 3600;
+    /// <summary>So long a raid is open, and so long after its opening the next of its kind may follow. Who plays once a day finds yesterday's, though he comes an hour later.</summary>
+    internal const int Length = 25 * 3600, Rest = 22 * 3600;
 
     public int Serial { get; set; }
     public int LevelIndex { get; set; }

@@ -8,6 +8,12 @@ sealed partial class RaidAnswers
     /// <summary>How much stronger the next boss is at most.</summary>
     const double MostGrowth = 2;
 
+    /// <summary>
+    /// A boss who has lasted longer comes again as he was: if each victory brought a stronger one, every second raid would be lost. If none
+    /// did, those who come last each day would find him dead for ever.
+    /// </summary>
+    const int LongFight = Raid.Length * 3 / 4;
+
     void Settle(Guild guild)
     {
         var now = Server.Now;
@@ -71,7 +77,9 @@ sealed partial class RaidAnswers
     /// <summary>The next level. Who beats a boss early finds one who would have lasted for half of the time, but none twice as strong: a few may have been here alone.</summary>
     static int LevelAfter(Raid raid)
     {
-        var health = raid.Health * Math.Min(MostGrowth, RaidTickets.By(Raid.Length / 2) / RaidTickets.By(raid.EndedAt - raid.OpenedAt));
+        var time = raid.EndedAt - raid.OpenedAt;
+        if (time > LongFight) return raid.Level.RaidLevel;
+        var health = raid.Health * Math.Min(MostGrowth, RaidTickets.By(Raid.Length / 2) / RaidTickets.By(time));
         return Math.Max(raid.Level.RaidLevel, LevelFor(raid.Level.RaidType, health)) + 1;
     }
 

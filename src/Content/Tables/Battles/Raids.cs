@@ -34,7 +34,7 @@ sealed class RaidInfoTable : Table<BS_BASE_RAID_INFO>
 }
 
 /// <summary>
-/// A guild that wins meets a boss with a fifth more health, who strikes a tenth harder. Level 30 has 200 times the health of the
+/// Each boss has a fifth more health than the one before him, and strikes a tenth harder. Level 30 has 200 times the health of the
 /// first, and the last 7,500 times: that takes thirty people who have come every day for months.
 /// </summary>
 sealed class RaidLevelTable : Table<BS_BASE_RAID_LEVEL_INFO>

@@ -13,7 +13,7 @@ public sealed class RaidInfo(RaidRarityType rarity)
     /// <summary>Whether the hero's level lets the player fight.</summary>
     public bool IsHeroReady => Journey.HeroLevel >= (InfoTable?.HeroLevelLimit ?? 0);
 
-    /// <summary>How strong the boss is now. He begins on the first level, and rises when the guild beats him.</summary>
+    /// <summary>How strong the boss is now. He begins on the first level, and rises when the guild beats him soon.</summary>
     public BS_BASE_RAID_LEVEL_INFO? LevelTable
     {
         get => level ??= K75TableUtil.Instant.dicRaidLevelData.GetValueOrDefault(rarity)?.GetValueOrDefault(1);
