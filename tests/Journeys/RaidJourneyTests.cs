@@ -168,7 +168,7 @@ public sealed class RaidJourneyTests : JourneyTest
         Account.HeroLevel = client.Models.mlGame.HeroLevel = level;
         Tap("Guild raid");
         var confirm = Choose(RaidRarityType.Epic);
-        Assert.Equal(level < 8, Sees("Epic raids want a hero of level 8."));
+        Assert.Equal(level < 4, Sees("Epic raids want a hero of level 4."));
         client.Mine(confirm.Click);
         game.Run(0.3f);
         Assert.True(Sees($"No raid was opened. {reason}"));

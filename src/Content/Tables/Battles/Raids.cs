@@ -10,8 +10,8 @@ sealed record Raid(RaidRarityType Rarity, int Stones, int HeroLevel, int HitsFor
     public static readonly Raid[] All =
     [
         new(RaidRarityType.Rare, 60, 3, 50, 1.5, 100, 3),
-        new(RaidRarityType.Epic, 100, 8, 60, 2, 200, 5),
-        new(RaidRarityType.Legend, 150, 15, 75, 2.5, 400, 8),
+        new(RaidRarityType.Epic, 100, 4, 60, 2, 200, 5),
+        new(RaidRarityType.Legend, 150, 10, 75, 2.5, 400, 8),
     ];
 }
 
