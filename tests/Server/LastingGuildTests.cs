@@ -62,7 +62,8 @@ public sealed class LastingGuildTests : OnlineTest
     [InlineData("gone*0 player3 player+99", 1)]
     [InlineData("gone*0 gone0 player99", 2)]
     [InlineData("gone*0 invented+0 gone0", 0)] // he can still have it back
-    [InlineData("player*27 player0", 0)]
+    [InlineData("player*2 player0", 0)]
+    [InlineData("player*4 player0", 1)]
     [InlineData("player*29 player+1 player0", 0)]
     [InlineData("player*29 player+30 invented+0 player1", 3)]
     [InlineData("player*29 newcomer0", 0)]
@@ -101,6 +102,22 @@ public sealed class LastingGuildTests : OnlineTest
         new GuildAnswers { Server = game.Server }.LookAfter(owls);
         Assert.Equal(leader, users.IndexOf(owls.Master));
         Assert.DoesNotContain(owls.Master, owls.Deputies);
+    }
+
+    /// <summary>He may be a stranger to friends who came after him, and their master only on a journey.</summary>
+    [Theory]
+    [InlineData(4, true)]
+    [InlineData(29, false)]
+    public void WhoeverStandsInRemovesOthersOnlyOnceTheMasterHardlyComesBack(int daysAway, bool stays)
+    {
+        Add(daysAway);
+        Add(Account.UserId);
+        owls.Find(Account.UserId)!.JoinedAt = 0;
+        var friend = Add();
+        new GuildAnswers { Server = game.Server }.LookAfter(owls);
+        Assert.Equal(Account.UserId, owls.Master);
+        Ask(session => session.On_rq_kick_guild_member(friend));
+        Assert.Equal(stays, owls.Has(friend));
     }
 
     [Fact]

@@ -158,7 +158,7 @@ sealed partial class GuildAnswers
         var result = guild == null || user == Account.UserId || user == guild.Master || !guild.IsInCharge(Account.UserId)
             || guild.Master != Account.UserId && guild.Deputies.Contains(user) ? NotAllowed
             : person == null || !guild.Has(user) ? NoMember
-            : guild.Protects(user, from: Account.UserId) ? OnlyStandsIn
+            : guild.Protects(user, from: Account.UserId) || HaveOwnersPlayedWithin(guild, LongAway) ? OnlyStandsIn
             : IsInRaid ? InRaid
             : 0;
         var answer = new rs_kick_guild_member { result = result, userSerial = user };

@@ -3,7 +3,10 @@ namespace Hourgate.Server;
 // Guilds last longer than those who play in them: somebody who is here leads, and who is gone for good has no chair.
 sealed partial class GuildAnswers
 {
-    /// <summary>Seconds after which somebody else stands in for those in charge.</summary>
+    /// <summary>Seconds after which somebody else stands in for those in charge. Raids and studies wait for them, and some come at weekends only.</summary>
+    const int Awhile = 3 * 24 * 3600;
+
+    /// <summary>After so many somebody hardly comes any more, and who has been a member for as long is no stranger.</summary>
     const int LongAway = 28 * 24 * 3600;
 
     /// <summary>
@@ -61,13 +64,16 @@ sealed partial class GuildAnswers
         guild.Find(userId)!.JoinedAt <= guild.KnockedAt + KnockWait || guild.Members.Find(member => IsPlayer(member.UserId))!.UserId == userId;
 
     /// <summary>Whether one of those in charge is back, or either the master or whoever stands in for him never will be.</summary>
-    bool IsStandInOver(Guild guild) => !guild.Has(guild.Away!.Master) || !IsPlayer(guild.Master)
-        || PeopleOf(guild).Exists(one => guild.IsStoodInFor(one.UserId) && IsPlayer(one.UserId) && !IsLongAway(one));
+    bool IsStandInOver(Guild guild) => !guild.Has(guild.Away!.Master) || !IsPlayer(guild.Master) || HaveOwnersPlayedWithin(guild, Awhile);
 
-    /// <summary>Who leads until somebody in charge is back; none if one of them is. Nobody does who hasn't been a member for as long: a stranger would have the guild to himself.</summary>
+    /// <summary>Whether somebody else stands in for people of whom at least one has played within so many seconds.</summary>
+    bool HaveOwnersPlayedWithin(Guild guild, int seconds) =>
+        PeopleOf(guild).Exists(one => guild.IsStoodInFor(one.UserId) && IsPlayer(one.UserId) && one.SecondsAway <= seconds);
+
+    /// <summary>Who leads until somebody in charge is back; none if one of them is. Nobody does who has only just become a member: a stranger would have the guild to himself.</summary>
     Person? FindStandIn(Guild guild)
     {
-        Person[] here = [.. PeopleOf(guild).Where(one => IsPlayer(one.UserId) && !IsLongAway(one))];
+        Person[] here = [.. PeopleOf(guild).Where(one => IsPlayer(one.UserId) && one.SecondsAway <= Awhile)];
         if (!IsPlayer(guild.Master) || here.Any(one => guild.IsInCharge(one.UserId))) return null;
         return here.Where(one => guild.Find(one.UserId)!.JoinedAt <= Server.Now - LongAway).MinBy(one => one.SecondsAway);
     }
