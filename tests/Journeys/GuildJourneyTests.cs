@@ -427,8 +427,11 @@ public sealed class GuildJourneyTests : OnlineTest
             AccountOfOne.RebirthPoints += more;
             Tap(one, "Chat", "Hall");
             told.Add(IsMarked());
+            game.Type("late 2"); // however short he looks
             Tap(one, "Studies", "Hall");
             Assert.False(IsMarked());
+            game.Type("late 0");
+            game.Run(2);
         }
         Assert.Equal([false, true, false, true], told);
 

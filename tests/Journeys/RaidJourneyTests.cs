@@ -303,6 +303,9 @@ public sealed class RaidJourneyTests : JourneyTest
         Tap("Your party");
         Back();
         Assert.False(IsMarked());
+        client.Mine(() => (PlayerSetting.Instant.Server.IsOwn, PlayerSetting.Instant.Server.Address) = (false, "elsewhere"));
+        Assert.True(client.Mine(() => Raids.HasRoom)); // whom he leaves at home there is another matter
+        client.Mine(() => PlayerSetting.Instant.Server.IsOwn = true);
         Guild.OpenRaid!.Banned = client.Mine(() => Raids.Deck[0].table!.Area);
         Ask(session => session.On_rq_guildraid_stat());
         Assert.True(IsMarked());

@@ -7,8 +7,9 @@ public sealed partial class K75RaidModel
 {
     public const int PartySlotCount = 4, MAX_RAID_CHAR_COUNT = 20;
 
-    // What the player has left as it is, for the next time that he plays, too.
-    const string AtHomeKey = "raidAtHome", BannedKey = "raidBanned";
+    // What the player has left as it is, for the next time that he plays, too. On another server he has other knights.
+    static string AtHomeKey => K75NetData.At("raidAtHome");
+    static string BannedKey => K75NetData.At("raidBanned");
 
     // By slot: the knights of the deck, and all others whom the player has.
     public readonly List<K75CharacterData>[] RaidActivePartyList = [[], [], [], []], RaidInactivePartyList = [[], [], [], []];
@@ -59,7 +60,7 @@ public sealed partial class K75RaidModel
             Sort(deck);
         }
         UpdateInactivePartyList();
-        if (Reserve.Count < Preferences.Get(AtHomeKey, 0)) Preferences.Set(AtHomeKey, 0); // he has begun anew, or plays on another server
+        if (Reserve.Count < Preferences.Get(AtHomeKey, 0)) Preferences.Set(AtHomeKey, 0); // he has begun anew
         Tell.RaidMyDeckInfo.Call(this);
     }
 

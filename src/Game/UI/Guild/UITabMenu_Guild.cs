@@ -13,7 +13,9 @@ public sealed class UITabMenu_Guild : UITabMenuMonoBase
     public UILabel? MyWeeklyRebirthPointLabel;
 
     const int Chat = 1, Studies = 2; // among the pages of the guild
-    const string LeftPointsKey = "guildPointsLeft"; // when he last looked at the studies
+
+    /// <summary>Keeps how many points there were when he last looked at the studies.</summary>
+    static string LeftPointsKey => K75NetData.At("guildPointsLeft");
 
     /// <summary>The player's guild is new, and the server is still to tell of it.</summary>
     bool isFounded;
@@ -43,7 +45,11 @@ public sealed class UITabMenu_Guild : UITabMenuMonoBase
         Events.Add(tell.KickedFromCurrentGuild, () => OnGone("160221"));
         Events.Add(tell.NewGuildChat, OnNewGuildChat);
         Events.Add(tell.NewGuildChatNotification, OnNewGuildChat);
-        if (Hall?.Menu is { } menu) Events.Add(menu.Changed, page => { if (page == Chat) menu.SetTabNotice(Chat, false); });
+        if (Hall?.Menu is { } menu) Events.Add(menu.Changed, page =>
+        {
+            if (page == Chat) menu.SetTabNotice(Chat, false);
+            if (page == Studies) ShowStudies(); // he may be gone again before the server answers
+        });
         Events.Add(Guild.onSeasonResult, OnSeasonResult);
         foreach (var page in (UITabMenuMonoBase?[])[Search, Founding]) page?.onDisableEvent = () => Open(null);
     }
@@ -104,7 +110,7 @@ public sealed class UITabMenu_Guild : UITabMenuMonoBase
     {
         if (Guild.MyGuild is not { Name: not "" } guild) return; // its points are still to come
         var (points, left) = (GuildBuffFrame.CanLearn ? (float)guild.BuffRebirthPoint : 0, Host.Preferences.Get(LeftPointsKey, 0f));
-        var isSeen = Hall?.GetTabMenu(Studies) is { Node.IsActive: true };
+        var isSeen = Hall is { Node.IsActive: true, Menu.Selected: Studies };
         if (isSeen && points != left || points < left) Host.Preferences.Set(LeftPointsKey, points);
         Hall?.Menu?.SetTabNotice(Studies, !isSeen && points > 0 && points >= 2 * left);
     }
