@@ -142,10 +142,11 @@ public sealed class SummonTests : JourneyTest
         HurryOn(Result.Again!.SummonTen!.Node.WorldPosition);
         Assert.Equal(20, Account.Has(PT_SUMMON_P_TICKET_KNIGHT));
 
-        // His hand may tremble while he looks who has come.
+        // His hand may tremble while he looks who has come, and he may hold a key down while he tells his friends.
         for (var moves = 0; moves < 40; moves++)
         {
             client.Mine(() => hand.Point(360 + moves % 2, 1290));
+            client.Host.Input.KeyDown(Key.V);
             game.Step();
         }
         Assert.True(Sees("Summon ten"));

@@ -129,8 +129,9 @@ public sealed class UI_PopupSummonDirection : UI_PopupBase
 
     void OnHurry()
     {
-        if (isOver || Host.Clock.Time - since < Patience) return;
-        if (Gate is { ActiveSelf: true }) Begin(Reveal());
+        if (isOver) Begin(Offer()); // he taps on: it has to wait anew
+        else if (Host.Clock.Time - since < Patience) return;
+        else if (Gate is { ActiveSelf: true }) Begin(Reveal());
         else ShowAll();
     }
 
@@ -160,7 +161,7 @@ public sealed class UI_PopupSummonDirection : UI_PopupBase
 
     IEnumerator<Wait> Offer()
     {
-        yield return Wait.Until(() => !Host.Input.IsDown && Host.Clock.Time - Math.Max(since, Host.Input.LastUse) >= Rest);
+        yield return Wait.Until(() => !Host.Input.IsDown && Host.Clock.Time - since >= Rest);
         Hurry.Show(false);
         Buttons.Show();
         var offers = summon?.SummonType switch
