@@ -53,8 +53,8 @@ sealed class PlayerFolder : IDisposable
     /// </summary>
     public bool IsSecond => int.TryParse(Player, out _) && FolderLock.IsTaken(First);
 
-    /// <summary>Whether he is the first, and somebody has played here as the second.</summary>
-    public bool HasSecond => Player == null && Directory.Exists($"{First}-2");
+    /// <summary>Where the second player's things are, if this is the first.</summary>
+    public string? Second => Player == null ? $"{First}-2" : null;
 
     /// <summary>The named player's, else the first that nobody plays with now. None if the named one plays already.</summary>
     /// <param name="isOpening">None, too, if his game is only opening: somebody has clicked again because he saw nothing yet.</param>

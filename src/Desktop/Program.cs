@@ -38,7 +38,7 @@ using (var log = new RunningLog(host.Log, folder.Path))
 #if DEBUG
         PlayerSetting.Instant.ServerType = PlayerSetting.ReadServerTypeDat();
 #endif
-        (PlayerSetting.Instant.IsSecondPlayer, PlayerSetting.Instant.HasSecondPlayer) = (folder.IsSecond, folder.HasSecond);
+        (PlayerSetting.Instant.IsSecondPlayer, PlayerSetting.Instant.SecondPlayer) = (folder.IsSecond, folder.Second);
         ABDownManager.Instant.KeepInstalled();
         if (options.Logs) LogFile.Print = Terminal.Write;
         var (setting, own) = (PlayerSetting.Instant.Server, PlayerSetting.Instant.OwnServer);

@@ -42,14 +42,12 @@ public sealed class StartTests : NewcomerTest
         Assert.Equal("Rowan", Name);
     }
 
-    [Theory]
-    [InlineData(true, false, "title.login.second")] // he has left his own game open
-    [InlineData(false, true, "title.login.other")] // he had, the day before
-    public void WhoeverIsAskedWhoHeIsReadsThatAnotherGameWasOpen(bool isSecond, bool hasSecond, string text)
+    [Fact]
+    public void WhoeverIsAskedWhoHeIsReadsThatAnotherGameIsOpen()
     {
-        client.Mine(() => (PlayerSetting.Instant.IsSecondPlayer, PlayerSetting.Instant.HasSecondPlayer) = (isSecond, hasSecond));
+        client.Mine(() => PlayerSetting.Instant.IsSecondPlayer = true);
         GoOn(() => player.Sees(client.Text(AsGuest)));
-        Assert.True(player.Sees(client.Text(text)));
+        Assert.True(player.Sees(client.Text("title.login.second")));
     }
 
     /// <summary>Another program holds his files, or they are somebody else's since a run as administrator.</summary>

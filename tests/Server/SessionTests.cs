@@ -445,15 +445,38 @@ public sealed class SessionTests : OnlineTest
     [InlineData("localhost", "localhost", "title.login.about")]
     [InlineData("localhost", "", "title.login.away")]
     [InlineData("localhost", "0x7f.1", "title.login.moved")]
-    public void WhoeverIsAskedWhoHeIsReadsWhereHisGameMayBe(string last, string here, string text)
+    [InlineData("localhost", "", "title.login.away", true)] // he always plays beside somebody else
+    [InlineData("localhost", "0x7f.1", "title.login.second", true)]
+    public void WhoeverIsAskedWhoHeIsReadsWhereHisGameMayBe(string last, string here, string text, bool isSecond = false)
     {
-        Visit(last == "" ? "127.0.0.1" : last, isOwn: last == "");
+        if (last != "") Visit(last);
+        Visit("127.0.0.1", isOwn: true); // to see whether he finds it there
         var client = game.Join(Home);
         client.Mine(() =>
         {
             var server = PlayerSetting.Instant.Server;
-            (server.Address, server.IsOwn) = (here, here == "");
+            (server.Address, server.IsOwn, PlayerSetting.Instant.IsSecondPlayer) = (here, here == "", isSecond);
             Assert.Equal(client.Text(text, $"{last}:{game.Port}"), K75NetData.Instant.WhereElse);
+        });
+    }
+
+    /// <summary>He had left his own game open the day before. Who read so there, and closed both, isn't sent back.</summary>
+    [Theory]
+    [InlineData(true, false, "title.login.other")]
+    [InlineData(true, true, "title.login.about")] // somebody plays it now
+    [InlineData(false, false, "title.login.about")]
+    public void OnlyWhoHasPlayedHereAsTheSecondReadsThatHeCanGoOnSo(bool hasPlayed, bool isOpen, string text)
+    {
+        var folder = Path.Combine(game.folder, "home-2");
+        var second = game.Join(folder);
+        if (hasPlayed) second.Login();
+        game.Leave(second);
+        using var taken = isOpen ? FolderLock.Take(folder) : null;
+        var client = game.Join(Home);
+        client.Mine(() =>
+        {
+            PlayerSetting.Instant.SecondPlayer = folder;
+            Assert.Equal(client.Text(text), K75NetData.Instant.WhereElse);
         });
     }
 

@@ -71,8 +71,8 @@ static class TitleShots
     [Shot("title-login-other", After = 1)]
     static void LoginOther(Host host)
     {
-        PlayerSetting.Instant.HasSecondPlayer = true;
         Login(host);
+        TitleScene.Instant!.LoginAbout.SetText(K75Text.Get("title.login.other"));
     }
 
     [Shot("title-login-away", After = 1)]

@@ -23,9 +23,8 @@ public sealed partial class TitleScene
     {
         IsGuestRestoreStep = false; // or who has chosen would be asked once more
         Restore.Show(false);
-        LoginAbout.SetText(K75NetData.Instant.WhereElse);
         Login.Show(!K75NetData.Instant.IsLogined);
-        if (K75NetData.Instant.IsLogined) Session.On_rq_check_unregister_account();
+        if (K75NetData.Instant.IsLogined) Session.On_rq_check_unregister_account(); else LoginAbout.SetText(K75NetData.Instant.WhereElse);
     }
 
     public void OnClick_GuestLogin()

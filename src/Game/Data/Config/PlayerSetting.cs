@@ -30,8 +30,8 @@ public sealed class PlayerSetting : ScriptSingleton<PlayerSetting>
     /// <summary>Whether he plays with a second player's things only because a game is open with the first one's.</summary>
     public bool IsSecondPlayer { get; set; }
 
-    /// <summary>Whether he is the first one, and somebody has played here as the second.</summary>
-    public bool HasSecondPlayer { get; set; }
+    /// <summary>The folder of the second player, if this is the first one. It may not be there.</summary>
+    public string? SecondPlayer { get; set; }
 
     /// <summary>
     /// Rise when games that players may have from main can't read what this one says, as VersionTests tells: once for all that is pushed

@@ -21,10 +21,34 @@ public sealed partial class K75NetData
     {
         get
         {
-            var (setting, last) = (PlayerSetting.Instant, Host.Preferences.GetLasting(LastKey));
-            return setting.IsSecondPlayer ? K75Text.Get("title.login.second")
-                : last is { Length: > 0 } && last != Here ? K75Text.Get(Here == "" ? "title.login.away" : "title.login.moved", Markup.Literal(last))
-                : K75Text.Get(setting.HasSecondPlayer ? "title.login.other" : "title.login.about");
+            var last = Host.Preferences.GetLasting(LastKey) ?? "";
+            var wasElsewhere = last != "" && last != Here;
+            // First, since somebody who always plays beside another may forget his server, too.
+            return wasElsewhere && Here == "" ? K75Text.Get("title.login.away", Markup.Literal(last))
+                : PlayerSetting.Instant.IsSecondPlayer ? K75Text.Get("title.login.second")
+                : wasElsewhere ? K75Text.Get("title.login.moved", Markup.Literal(last))
+                : K75Text.Get(HasSecondGame() ? "title.login.other" : "title.login.about");
+        }
+    }
+
+    /// <summary>
+    /// Whether the second player has a game on this server, and isn't playing. Who only saw there that he should close both has none,
+    /// and would be sent to and fro.
+    /// </summary>
+    bool HasSecondGame()
+    {
+        if (PlayerSetting.Instant.SecondPlayer is not { } folder || !Directory.Exists(folder)) return false;
+        try
+        {
+            using var free = FolderLock.Take(folder);
+            if (free == null) return false;
+            using var kept = new Preferences(Host.Log) { Prefix = Host.Preferences.Prefix };
+            kept.Open(folder);
+            return kept.Has(SessionKey);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return false;
         }
     }
 

@@ -193,7 +193,7 @@ public sealed partial class K75NetData
     void Net_rs_login_complete(rs_login_complete _)
     {
         loginReady = true;
-        Host.Preferences.SetLasting(LastKey, Here);
+        if (Here != "") Host.Preferences.SetLasting(LastKey, Here); // at home he may only have looked where his friends were gone
         Journey.isMaintenanceMessage = false; // whoever lets players in isn't closed
         if (!Models.loadComplete) Models.ResourceLoadCompleteNotify();
         Popups.SetLoading(false);
