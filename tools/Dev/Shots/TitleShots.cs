@@ -80,7 +80,7 @@ static class TitleShots
 
     /// <summary>Providers give computers names like this one.</summary>
     [Shot("title-login-moved", After = 1)]
-    static void LoginMoved(Host host) => LoginAfter(host, "ec2-203-0-113-225.ap-southeast-2.compute.amazonaws.com:20450", isOwn: false);
+    static void LoginMoved(Host host) => LoginAfter(host, "hourgate-of-the-seven-sleepers.somebodys-own-little-server.example.org:20450", isOwn: false);
 
     static void LoginAfter(Host host, string last, bool isOwn)
     {
