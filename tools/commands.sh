@@ -47,8 +47,8 @@ need() {
     echo "Installing ${missing[*]}…"
     install+=" -o DPkg::Lock::Timeout=60"
     # A server may be out of reach for a moment, and somebody else may be installing. Whoever has little time says in
-    # "fetching" how long a try may take; what is being installed is never broken off.
-    for pause in 5 20 0; do
+    # "fetching" how long a try may take, and in "pauses" how long to wait after each; what is being installed is never broken off.
+    for pause in ${pauses:-5 20 0}; do
         output=$(alone "${as[@]}" ${fetching:+timeout "$fetching"} sh -c "$update; $install --download-only" 2>&1 || { [ $? != 124 ] || echo "Failed to fetch them in time"; false; }) &&
             output=$(alone "${as[@]}" $install 2>&1) && return
         sleep $pause
