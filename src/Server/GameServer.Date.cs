@@ -23,7 +23,7 @@ public sealed partial class GameServer
     /// Seconds since 1970, as in stamps. Where the computer's date is surely wrong, as after an empty battery, time at least goes
     /// on from when somebody last played.
     /// </summary>
-    public long Now => Moment.Now(Host.Clock) is var now && now >= Moment.First ? now : Math.Max(now, lastPlayed + (long)Host.Clock.RealSeconds);
+    public long Now => Moment.Now(Host.Clock) is var now && now >= Moment.First ? now : Math.Max(now, lastPlayed + (long)Host.Clock.Counted);
 
     /// <summary>
     /// What can't be made good, such as the end of a chair in a guild or of a file, goes by this: somebody may put a date that has leapt
@@ -39,7 +39,7 @@ public sealed partial class GameServer
 
     void StartClock()
     {
-        secondsAtStep = Host.Clock.RealSeconds;
+        secondsAtStep = Host.Clock.Counted;
         var played = Storage.Accounts.Select(account => account.PlayedAt.Seconds).DefaultIfEmpty().Max();
         lastPlayed = played - (long)secondsAtStep;
         lastStep = Now;
@@ -52,7 +52,7 @@ public sealed partial class GameServer
     void FollowClock()
     {
         var (before, now, secondsBefore) = (lastStep, Now, secondsAtStep);
-        (lastStep, secondsAtStep) = (now, Host.Clock.RealSeconds);
+        (lastStep, secondsAtStep) = (now, Host.Clock.Counted);
         var leap = now - before - (secondsAtStep - secondsBefore);
         // Somebody has put the date right, or wrong. The seconds by which a clock corrects itself aren't worth a look at all accounts.
         if (Math.Abs(leap) > 60) Storage.CorrectMoments();

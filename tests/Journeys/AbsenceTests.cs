@@ -8,15 +8,18 @@ namespace Hourgate.Tests.Journeys;
 /// <summary>A player who leaves the game minimised over night, or lets his computer sleep.</summary>
 public sealed class AbsenceTests : JourneyTest
 {
+    /// <param name="isVirtual">Whether the computer is a virtual machine, and sleeps.</param>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)] // asleep, on a virtual machine
-    public void TheNextFreeSummonAndNewKeysAreThereWithoutALogin(bool isVirtual)
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public void WhatADayBringsIsThereWithoutALogin(bool isMinimised, bool isVirtual)
     {
         OpenLobby();
         var (summons, chests) = (client.Models.mGacha, client.Models.mlChestModel);
         var dot = client.Mine(() => Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN))!.summonNotice!;
         client.Mine(() => Session.On_rq_summon_buy(summons.CharGachaData.Free!.Index));
+        client.Mine(() => Session.On_rq_purchase_item(Products.PocketMoney));
         Account.Money[PT_CHEST_KEY_TIME] = 0;
         client.Mine(() => Session.On_rq_currency_data(PT_CHEST_KEY_TIME));
         game.Run(1);
@@ -24,12 +27,17 @@ public sealed class AbsenceTests : JourneyTest
         {
             foreach (var seen in Enum.GetValues<NoticeManager.NoticeType>()) NoticeManager.Instant.SetActive(seen, false);
         });
-        Assert.Equal((true, 0, false), (summons.CharGachaData.FreeIn > 0, chests.ChestRemainCount, dot.ActiveSelf));
+        Assert.Equal((true, 0, 1, false), (summons.CharGachaData.FreeIn > 0, chests.ChestRemainCount, Gifts(), dot.ActiveSelf));
 
+        if (isMinimised) client.Host.SetPaused(true);
+        game.Step();
         if (isVirtual) LeapDate(24 * 3600, client);
-        else Minimise(24 * 3600);
+        else game.Skip(24 * 3600);
+        client.Host.SetPaused(false);
         game.Run(0.5f);
-        Assert.Equal((0, 5, true), (summons.CharGachaData.FreeIn, chests.ChestRemainCount, dot.ActiveSelf));
+        Assert.Equal((0, 5, 0, true), (summons.CharGachaData.FreeIn, chests.ChestRemainCount, Gifts(), dot.ActiveSelf));
+
+        int Gifts() => client.Mine(() => K75ShopUtil.TimesBought(Products.PocketMoney));
     }
 
     /// <summary>With the pack that promises a third more gold, for as long as it runs.</summary>

@@ -74,7 +74,7 @@ sealed class OnlineGame : IDisposable
     public void Stop()
     {
         if (server == null) return;
-        time = server.Host.Clock.RealSeconds;
+        time = server.Host.Clock.Counted;
         server.Dispose();
         server = null;
     }
@@ -162,7 +162,7 @@ sealed class OnlineGame : IDisposable
     internal Clock NewClock()
     {
         var clock = new Clock();
-        clock.Skip(server?.Host.Clock.RealSeconds ?? time);
+        clock.Skip(server?.Host.Clock.Counted ?? time);
         return clock;
     }
 

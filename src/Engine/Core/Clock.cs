@@ -25,7 +25,7 @@ public sealed class Clock(bool followsSystem = false)
     static readonly DateTime HandStart = new(2026, 1, 5, 9, 0, 0, DateTimeKind.Utc);
 
     readonly double start = Uptime.Seconds;
-    double hand, dateAhead;
+    double hand, dateAhead, uncounted;
 
     /// <summary>Length of the current frame in seconds.</summary>
     public float Delta { get; private set; } = Step;
@@ -36,7 +36,10 @@ public sealed class Clock(bool followsSystem = false)
     public long Frame { get; private set; }
 
     /// <summary>Real seconds since the start; they pass during pauses too, and while the computer sleeps.</summary>
-    public double RealSeconds => followsSystem ? Uptime.Seconds - start : hand;
+    public double RealSeconds => Counted + uncounted;
+
+    /// <summary>Without those of which only the date has told. Whoever looks whether that is right goes by these.</summary>
+    public double Counted => followsSystem ? Uptime.Seconds - start : hand;
 
     public DateTime UtcNow => followsSystem ? DateTime.UtcNow : HandStart.AddSeconds(hand + dateAhead);
 
@@ -60,6 +63,9 @@ public sealed class Clock(bool followsSystem = false)
 
     /// <summary>Somebody puts the computer's date forward, or back, while no time passes. Hand-set clocks only.</summary>
     public void ShiftDate(double seconds) => dateAhead += seconds;
+
+    /// <summary>A virtual machine doesn't count what the computer beneath it has slept.</summary>
+    internal void AddUncounted(double seconds) => uncounted += seconds;
 
     internal void Advance(float delta)
     {

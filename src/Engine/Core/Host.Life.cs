@@ -40,7 +40,8 @@ public sealed partial class Host
     public void SetPaused(bool paused)
     {
         if (IsPaused == paused || HasQuit) return;
-        (IsPaused, lastSeen) = (paused, (Clock.RealSeconds, Clock.UtcNow));
+        IsPaused = paused;
+        Look();
         PauseChanged.Call(paused ? "pausing" : "resuming", paused);
         if (paused) Preferences.Save();
     }
@@ -65,9 +66,16 @@ public sealed partial class Host
 
     void TellOfSleep()
     {
-        var (before, now) = (lastSeen, (Seconds: Clock.RealSeconds, Date: Clock.UtcNow));
-        lastSeen = now;
-        var hasSlept = now.Seconds - before.Seconds >= Sleep || (now.Date - before.Date).TotalSeconds >= Leap;
-        if (hasSlept) Woken.Call("waking");
+        if (Look() >= Sleep) Woken.Call("waking");
+    }
+
+    /// <summary>The real seconds since the last look.</summary>
+    double Look()
+    {
+        var (before, date) = (lastSeen, Clock.UtcNow);
+        var uncounted = (date - before.Date).TotalSeconds - (Clock.RealSeconds - before.Seconds);
+        if (uncounted >= Leap) Clock.AddUncounted(uncounted);
+        lastSeen = (Clock.RealSeconds, date);
+        return lastSeen.Seconds - before.Seconds;
     }
 }

@@ -38,11 +38,6 @@ public sealed class K75ChestModel : K75Model
         });
     }
 
-    public override void OnApplicationPause(bool paused)
-    {
-        if (!paused && IsOnline) AskForKeys(); // a virtual machine hasn't counted the seconds until the next one while it slept
-    }
-
     public override void UpdateFrame(float elapsed)
     {
         if (RemainTime <= 0 && ChestRemainCount < TotalCount && asked.Left <= 0 && IsOnline) AskForKeys();
