@@ -501,6 +501,18 @@ public sealed class RaidTests : OnlineTest
         Assert.InRange(Raids.CurrentRaid.RemainingOpenTime, Raid.Length - 11 * 3600, Raid.Length - 10 * 3600);
     }
 
+    /// <summary>Its players have read that the boss got away, and may open the next.</summary>
+    [Fact]
+    public void ARaidThatAnEarlierServerHasEndedStaysOver()
+    {
+        FoundGuild();
+        Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
+        Guild.LastRaid!.EndedAt = Guild.LastRaid.OpenedAt + 20 * 3600;
+        game.Server.Host.Clock.Skip(22 * 3600);
+        Ask(session => session.On_rq_guildraid_stat());
+        Assert.False(Raids.IsRaidOpen);
+    }
+
     [Fact]
     public void ARaidThatNobodyLooksAfterIsLostInTime()
     {

@@ -40,6 +40,9 @@ public sealed class Raid
     /// <summary>So long a raid is open, and so long after its opening the next of its kind may follow. Who plays once a day finds yesterday's, though he comes an hour later.</summary>
     internal const int Length = 25 * 3600, Rest = 22 * 3600;
 
+    /// <summary>So long earlier servers left one open.</summary>
+    internal const int EarlierLength = 20 * 3600;
+
     public int Serial { get; set; }
     public int LevelIndex { get; set; }
 

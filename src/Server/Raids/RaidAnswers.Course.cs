@@ -17,8 +17,8 @@ sealed partial class RaidAnswers
     void Settle(Guild guild)
     {
         var now = Server.Now;
-        // Somebody has looked at it while the date was ahead.
-        if (guild.LastRaid is { IsOpen: false, IsWon: false } early && now < early.OpenedAt + Raid.Length)
+        // Somebody has looked at it while the date was ahead. What an earlier server has ended in time stays over, as its players were told.
+        if (guild.LastRaid is { IsOpen: false, IsWon: false } early && now < early.OpenedAt + Raid.Length && early.EndedAt != early.OpenedAt + Raid.EarlierLength)
             (early.EndedAt, guild.RaidLevels[(int)early.Level.RaidType]) = (0, early.Level.RaidLevel);
         if (guild.OpenRaid is { } raid)
         {
