@@ -114,7 +114,7 @@ public sealed class RaidTests : OnlineTest
         for (var day = 1; day <= 3; day++)
         {
             Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
-            game.Server.Host.Clock.Skip(24 * 3600);
+            game.Server.Host.Clock.Skip(Raid.Length);
         }
         Assert.Equal(2, Guild.LastRaid!.Number);
     }
