@@ -105,6 +105,21 @@ public sealed class ShopTests : JourneyTest
         Assert.Equal(("Taken", "0 left today"), (View(4001).Buy!.Label!.Text, View(4001).CountLabel!.Text));
     }
 
+    /// <summary>A worn mouse clicks twice, and means one order.</summary>
+    [Fact]
+    public void WhoeverClicksTwiceIsThankedWithoutAReproach()
+    {
+        Tap("Diamonds");
+        game.Server.Mischief.Delay = 0.1f;
+        for (var i = 0; i < 2; i++)
+        {
+            client.Mine(() => hand.Tap(View(Products.PocketMoney).Buy!.Node));
+            game.Run(0.04f);
+        }
+        game.Run(0.5f);
+        Assert.True(Sees("Thank you. It is on its way to your mailbox.") && !Sees(client.Text("172014")));
+    }
+
     /// <summary>Whoever takes none can get rid of the red dot, and whoever is in the shop at midnight sees them there.</summary>
     [Fact]
     public void EachDayTheShopTellsOnceOfWhatIsFree()
