@@ -266,6 +266,25 @@ public sealed class LobbyTests : OnlineTest
         Assert.Equal(170, info.progressspeed);
     }
 
+    /// <summary>The computer fell asleep just as the client reported its gold. Whoever reports again has played.</summary>
+    [Theory]
+    [InlineData(1, 9000)]
+    [InlineData(2, 0)]
+    public void AReportThatWasOnItsWayCostsNoNight(int reports, int paid)
+    {
+        var client = game.Join().Login();
+        game.Run(0.1f);
+        Account.PlayedAt = game.Server.Now;
+        game.Server.Host.Clock.Skip(9000);
+        client.Mine(() =>
+        {
+            for (var i = 0; i < reports; i++) client.Models.mlCityGold.SendGoldAndStageSync();
+            client.Session.On_rq_offline_reward();
+        });
+        game.Run(0.1f);
+        Assert.Equal(paid, client.Models.mlGame.OfflineRewardInfoData.progresstime);
+    }
+
     /// <summary>The popup for an absence names the stage up to which there is any progress.</summary>
     [Fact]
     public void HowFarHeHasBeenIsKnownBeforeAnAbsenceIsPaid()

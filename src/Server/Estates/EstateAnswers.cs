@@ -84,7 +84,7 @@ sealed class EstateAnswers : Answers
     {
         if (!Account.ReportProduction(request.incgoldpersecond, Server.Now) || !Account.ReportGold(request.gold))
             return new() { result = (sbyte)PACKET_RESULT.eInvalidParam1, stageno = Account.Stage };
-        Account.PlayedAt = Server.Now;
+        Visitor.Subject<AwayAnswers>().NotePlay();
         Server.Storage.CanWait = true;
         Visitor.Subject<LobbyAnswers>().Win(request.stageno);
         return new() { stageno = Account.Stage };

@@ -17,6 +17,9 @@ sealed class AwayAnswers : Answers
     /// <summary>Those that were full when the player came back, before he was told of more.</summary>
     int? safeBoxesBefore;
 
+    /// <summary>Whether the last report came after an absence.</summary>
+    bool isBack;
+
     /// <summary>Comes before the client is told of more of them.</summary>
     internal override void Greet() => safeBoxesBefore = Account.SafeBoxes;
 
@@ -37,6 +40,16 @@ sealed class AwayAnswers : Answers
         safeBoxesBefore = null;
         (answer.endstageno, answer.totalgold) = (Account.Stage, Account.Has(CurrencyType.PT_GOLD));
         return answer;
+    }
+
+    /// <summary>
+    /// The client reports what it earns. If its computer has slept, the first report was on its way before, and the client asks
+    /// for the night's pay only now. The next one comes from somebody who plays.
+    /// </summary>
+    internal void NotePlay()
+    {
+        isBack = !isBack && Absence >= LeastAbsence;
+        if (!isBack) Account.PlayedAt = Server.Now;
     }
 
     /// <summary>Seconds that nobody has paid for.</summary>
