@@ -447,7 +447,8 @@ public sealed class SessionTests : OnlineTest
     [InlineData("localhost", "0x7f.1", "title.login.moved")]
     [InlineData("localhost", "", "title.login.away", true)] // he always plays beside somebody else
     [InlineData("localhost", "0x7f.1", "title.login.second", true)]
-    public void WhoeverIsAskedWhoHeIsReadsWhereHisGameMayBe(string last, string here, string text, bool isSecond = false)
+    [InlineData("localhost", "", "title.login.away", false, true)]
+    public void WhoeverIsAskedWhoHeIsReadsWhereHisGameMayBe(string last, string here, string text, bool isSecond = false, bool hasUpdated = false)
     {
         if (last != "") Visit(last);
         Visit("127.0.0.1", isOwn: true); // to see whether he finds it there
@@ -456,6 +457,7 @@ public sealed class SessionTests : OnlineTest
         {
             var server = PlayerSetting.Instant.Server;
             (server.Address, server.IsOwn, PlayerSetting.Instant.IsSecondPlayer) = (here, here == "", isSecond);
+            if (hasUpdated) client.Host.Preferences.SetLasting("last server", null); // earlier versions had none
             Assert.Equal(client.Text(text, $"{last}:{game.Port}"), K75NetData.Instant.WhereElse);
         });
     }

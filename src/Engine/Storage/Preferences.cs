@@ -98,6 +98,12 @@ public sealed class Preferences(Log log) : IDisposable
         lock (values) return Has(key) ? key : Section(Prefix).Keys.Where(known => known.Equals(key, StringComparison.OrdinalIgnoreCase)).Max(StringComparer.Ordinal);
     }
 
+    /// <summary>One of those that begin so, if there are any.</summary>
+    public string? FindKeyFrom(string start)
+    {
+        lock (values) return Section(Prefix).Keys.FirstOrDefault(key => key.StartsWith(start, StringComparison.Ordinal));
+    }
+
     public void Delete(string key)
     {
         lock (values)

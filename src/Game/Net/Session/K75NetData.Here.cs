@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 // Which server this is to the player. Each has accounts of its own, and refuses those of others.
 public sealed partial class K75NetData
 {
-    const string FormerKey = "formerly ", SpellingKey = "spelling ", GuestKey = "device id ", LastKey = "last server";
+    const string FormerKey = "formerly ", SpellingKey = "spelling ", GuestKey = "device id ", GameKey = "session id ", LastKey = "last server";
 
     bool isNoGuest; // on his own server, as that has said
 
@@ -21,7 +21,8 @@ public sealed partial class K75NetData
     {
         get
         {
-            var last = Host.Preferences.GetLasting(LastKey) ?? "";
+            // Earlier versions noted no last one, but he has a game there.
+            var last = Host.Preferences.GetLasting(LastKey) ?? Host.Preferences.FindKeyFrom(GameKey)?[GameKey.Length..] ?? "";
             var wasElsewhere = last != "" && last != Here;
             // First, since somebody who always plays beside another may forget his server, too.
             return wasElsewhere && Here == "" ? K75Text.Get("title.login.away", Markup.Literal(last))
