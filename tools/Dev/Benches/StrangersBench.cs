@@ -122,11 +122,7 @@ static class StrangersBench
         var guests = new List<ServerLine>();
         for (; !end.IsCancellationRequested; end.WaitHandle.WaitOne(1))
         {
-            if (guests.Count < Guests && Meet(port, $"guest-{guests.Count}") is { } guest)
-            {
-                guest.Open("");
-                guests.Add(guest);
-            }
+            if (guests.Count < Guests && Meet(port, $"guest-{guests.Count}", logsIn: true) is { } guest) guests.Add(guest);
             foreach (var one in guests) one.Pester(new rq_stageranklist { count = 100 });
         }
         foreach (var guest in guests) guest.Dispose();
@@ -140,15 +136,19 @@ static class StrangersBench
         return line;
     }
 
-    /// <summary>None if the server has no place for one more stranger.</summary>
-    static ServerLine? Meet(int port, string serial)
+    /// <summary>None if the server has no place for one more stranger, or gives it to another before he has logged in.</summary>
+    static ServerLine? Meet(int port, string serial, bool logsIn = false)
     {
+        ServerLine? line = null;
         try
         {
-            return new(port, serial);
+            line = new(port, serial);
+            if (logsIn) line.Open("");
+            return line;
         }
         catch (IOException)
         {
+            line?.Dispose();
             return null;
         }
     }
