@@ -54,7 +54,7 @@ sealed class PlayerFolder : IDisposable
     public bool IsSecond => int.TryParse(Player, out _) && FolderLock.IsTaken(First);
 
     /// <summary>Where the second player's things are, if this is the first.</summary>
-    public string? Second => Player == null ? $"{First}-2" : null;
+    public string? Second => Player == null ? PathOf("2") : null;
 
     /// <summary>The named player's, else the first that nobody plays with now. None if the named one plays already.</summary>
     /// <param name="isOpening">None, too, if his game is only opening: somebody has clicked again because he saw nothing yet.</param>
@@ -64,7 +64,7 @@ sealed class PlayerFolder : IDisposable
         for (var number = 1; ; number++)
         {
             var name = player ?? (number == 1 ? null : $"{number}");
-            var path = name == null ? First : $"{First}-{name}";
+            var path = PathOf(name);
             try
             {
                 if (FolderLock.Take(path, Patience) is { } mine) return new(path, name, mine);
@@ -92,6 +92,8 @@ sealed class PlayerFolder : IDisposable
         // Further away it comes from a date that was wrong, or this program has waited for its build.
         return shows > self.StartTime.ToUniversalTime() && (shows - DateTime.UtcNow).Duration() < Opening;
     }
+
+    static string PathOf(string? player) => player == null ? First : $"{First}-{player}";
 
     public void Dispose() => mine?.Dispose();
 }

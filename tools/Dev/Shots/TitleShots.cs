@@ -78,7 +78,7 @@ static class TitleShots
     [Shot("title-login-away", After = 1)]
     static void LoginAway(Host host) => LoginAfter(host, "friend.example:20450", isOwn: true);
 
-    /// <summary>Providers give computers names like this one.</summary>
+    /// <summary>Some names are as long as this one.</summary>
     [Shot("title-login-moved", After = 1)]
     static void LoginMoved(Host host) => LoginAfter(host, "hourgate-of-the-seven-sleepers.somebodys-own-little-server.example.org:20450", isOwn: false);
 
