@@ -71,6 +71,15 @@ static class RosterShots
         Popups.RequestOpenPopUpUI<UI_PopupSelectChangeKnight>(UI_TYPE.UI_SELECT_CHANGE_KNIGHT)!.SetData(13);
     }
 
+    /// <summary>Or nobody does, since a further place is for sale.</summary>
+    [Shot("roster-swap-sale", After = 0.5f)]
+    static void SwapOrBuy(Host host)
+    {
+        Places(host, 3);
+        host.Run(4); // the news of that place
+        Popups.RequestOpenPopUpUI<UI_PopupSelectChangeKnight>(UI_TYPE.UI_SELECT_CHANGE_KNIGHT)!.SetData(106);
+    }
+
     static void Places(Host host, sbyte places)
     {
         Fill(party: 3);

@@ -128,6 +128,19 @@ public sealed class RosterTests : GameTest
         Assert.Equal(isTold, player.Sees(K75Text.Get("140102", "Queen Ilara")));
     }
 
+    /// <summary>Where all ten places are taken, and in parties for missions, there is nothing to buy.</summary>
+    [Theory]
+    [InlineData(KnightPartyType.General, 5, true)]
+    [InlineData(KnightPartyType.General, 10, false)]
+    [InlineData(KnightPartyType.Soul, 5, false)]
+    public void WhoeverHasToSendAKnightHomeReadsThatAPlaceIsForSale(KnightPartyType type, sbyte places, bool isForSale)
+    {
+        Places(places);
+        var popup = Popups.RequestOpenPopUpUI<UI_PopupSelectChangeKnight>(UI_TYPE.UI_SELECT_CHANGE_KNIGHT)!;
+        if (type == KnightPartyType.General) popup.SetData(7); else popup.SetSoulData(7, 0);
+        Assert.Equal(K75Text.Get(isForSale ? "party.swap.more" : "party.swap", "Queen Ilara"), popup.Question!.Text);
+    }
+
     /// <summary>The second click of a double one would call the next in line.</summary>
     [Fact]
     public void ADoubleClickCallsOneKnight()

@@ -38,7 +38,8 @@ public sealed class UI_PopupSelectChangeKnight : UI_PopupBase
         if (K75CharacterUtil.GetCharacterData(serial) is { table: { } row } knight)
         {
             Newcomer?.SetData(knight);
-            Question.SetText(K75Text.Get("party.swap", K75Text.Get(row.LocalNameIndex)));
+            var isPlaceForSale = type == KnightPartyType.General && Characters.currentActiveSlotMaxCount < K75CharacterModel.LargestParty;
+            Question.SetText(K75Text.Get(isPlaceForSale ? "party.swap.more" : "party.swap", K75Text.Get(row.LocalNameIndex)));
         }
         foreach (var (place, view) in Members.Index())
         {
