@@ -17,7 +17,7 @@ public sealed class CarelessPlayerTests : JourneyTest
     /// <summary>Where a round begins, if the way is open.</summary>
     static readonly string[][] ways =
     [
-        ["World", "The tower", "Climb", "Off we go"], ["World", "Duels", "Find an opponent"], ["World", "Guild raid", "Join in", "Fight", "Fight"],
+        ["World", "The tower", "Climb", "Off we go"], ["World", "Duels", "Find an opponent"], ["World", "Guild raid", "Take part", "Fight", "Fight"],
         ["World", "Dungeons", "Badger's Armoury", "Fight"], ["World", "Echoes", "Fight", "Set out"], ["World", "Market"], ["Shop"], ["Summon"], ["Guild"], ["Estate"],
     ];
 

@@ -61,7 +61,7 @@ public sealed class OneBattleTests() : WorldMapTest
         Tap("Fight");
         Back();
         Back();
-        Tap("Guild raid", "Join in", "Fight");
+        Tap("Guild raid", "Take part", "Fight");
         Assert.True(Sees("Who comes along?"));
         game.Run(4);
         Assert.True(Sees("Badger's Armoury, floor 1") && !Sees("Who comes along?"));

@@ -16,7 +16,7 @@ public sealed class RaidBattleJourneyTests : JourneyTest
         OpenLobby();
         client.Mine(() => client.Session.On_rq_join_guild(1));
         game.Run(0.2f);
-        Tap("World", "Guild raid", "Join in", "Fight", "Fight");
+        Tap("World", "Guild raid", "Take part", "Fight", "Fight");
         client.Mine(() => K75UIActionManager.Instant.damage_action_event.Add(blow =>
         {
             if (RaidScene.Instant!.SceneState == ArenaState.Battle && blow.Source is K75Character { CharAttr.myChar: true }) dealt += blow.Damage.ToDouble();

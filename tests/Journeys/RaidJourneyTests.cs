@@ -51,9 +51,9 @@ public sealed class RaidJourneyTests : JourneyTest
         // The way back leads past the three bosses.
         client.Mine(() => BackButtonManager.Instant.ActiveTab!.GoBack());
         game.Run(0.2f);
-        Assert.True(Sees("Join in"));
+        Assert.True(Sees("Take part"));
         client.Mine(() => BackButtonManager.Instant.ActiveTab!.GoBack());
-        Assert.False(Sees("Join in"));
+        Assert.False(Sees("Take part"));
     }
 
     [Fact]
@@ -138,12 +138,12 @@ public sealed class RaidJourneyTests : JourneyTest
         Back();
         Back();
         Back();
-        Assert.False(Sees("Join in"));
+        Assert.False(Sees("Take part"));
         if (isAnswerLost) game.Restart(client);
         game.Type("late 0");
         game.Run(3);
         Assert.Equal((K75BattleType.MainBattle, 0), (client.Models.mlGame.BattleType, Account.RaidTickets.Count));
-        Tap("Guild raid", "Join in");
+        Tap("Guild raid", "Take part");
         Assert.True(Sees("1/10"));
         Tap("Fight", "Fight");
         Assert.Equal((K75BattleType.RaidBattle, 0), (client.Models.mlGame.BattleType, Raids.RaidTicketCount));
