@@ -223,7 +223,6 @@ public sealed class StartTests : NewcomerTest
     /// <summary>With the back key, as everywhere.</summary>
     [Theory]
     [InlineData(Understood)]
-    [InlineData("film.opening.gate")]
     [InlineData(AsGuest)]
     [InlineData(AgreeToAll)]
     [InlineData(TakeName)]

@@ -155,6 +155,17 @@ public sealed class VideoTests : GameTest
     }
 
     [Fact]
+    public void TheBackKeyEndsTheOpeningFilm()
+    {
+        AGSceneManager.Instant.CurrScene = SceneType.TitleScene;
+        K75StoryModel.ShowOpeningVideo(() => goesOn++);
+        host.Run(3);
+        player.Key(Key.Escape);
+        host.Run(1);
+        Assert.Equal((1, 0), (goesOn, BackButtonManager.Instant.GlobalPopups.Count));
+    }
+
+    [Fact]
     public void WhoQuitsDuringTheOpeningFilmSeesItAgain()
     {
         K75StoryModel.ShowOpeningVideo(() => goesOn++);

@@ -20,8 +20,8 @@ public sealed class BackButtonManager : MonoSingleton<BackButtonManager>
         if ((Popups.FindMaintenancePopup() ?? GlobalPopups.LastOrDefault()) is { } top) top.HideView();
         else if (DisableBackButton) ExitPopup();
         else if (AndroidKey.Instant.TakesPress()) return;
+        else if (AGSceneManager.Instant.CurrScene == SceneType.LobbyScene || UI_PopupVideo.IsOnTop) StepBack(); // the title has a film, too
         else if (AGSceneManager.Instant.CurrScene == SceneType.TitleScene) ExitPopup();
-        else if (AGSceneManager.Instant.CurrScene == SceneType.LobbyScene) StepBack();
     }
 
     /// <summary>Closes every popup at once, and on request answers every message box as the back key would.</summary>
