@@ -10,21 +10,31 @@ public sealed class MercernarySortMenuView : Component
     public UIButton? selectedButton;
     public UILabel? Order;
     public UISprite? arrowIcon;
-    public Node? menuList;
+    public Node? menuList, Beside;
 
     public Handlers<SortType> onChangeSortingType { get; } = new();
 
     protected override void OnCreated()
     {
         selectedButton.OnClick(() => Open(menuList is { ActiveSelf: false }));
+        if (Beside != null) TapListener.On(Beside).Click = _ => Open(false);
         foreach (var (id, button) in (menuList?.GetAllBelow<UIButton>(hidden: true) ?? []).Index()) button.Id = id;
     }
 
     protected override void OnEnabled() => Open(false);
 
+    /// <summary>Closes the menu, and answers whether there was one.</summary>
+    public bool Close()
+    {
+        if (menuList is not { IsActive: true }) return false;
+        Open(false);
+        return true;
+    }
+
     void Open(bool isOpen)
     {
         menuList.Show(isOpen);
+        Beside.Show(isOpen);
         arrowIcon.SetSprite(isOpen ? "arrow-up" : "arrow-down");
     }
 

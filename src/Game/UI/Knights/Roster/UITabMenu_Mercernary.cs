@@ -30,6 +30,8 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
         ReferenceManager.Instant.KnightNotification.Call(this, false);
     }
 
+    public override bool GoBack() => sortingMenuView?.Close() == true;
+
     protected override void OnStartUI()
     {
         rows = [.. Node.GetAllBelow<CharacterPartyView>(hidden: true)];
