@@ -188,6 +188,18 @@ public sealed class RosterTests : GameTest
         Assert.False(calls[^1]);
     }
 
+    /// <summary>Or whoever follows the hand never gets beyond level 100.</summary>
+    [Fact]
+    public void AHandAlsoPointsAtWhoMustTranscendFirst()
+    {
+        Journey.PlayStage = 12;
+        Money.SetGold(new(1e30), permitSetGold: true);
+        Set(static knight => knight.goldLv = 100);
+        var row = tab.Node.GetAllBelow<CharacterPartyView>().Find(row => row.Knight?.serialId == 3)!;
+        Assert.True(row.TranscendBtn!.Node.IsActive);
+        Assert.True(row.goldLevelUpBtnGuideObj!.IsActive);
+    }
+
     [Fact]
     public void AHandPointsAtEachKnightForWhomThereIsGoldUntilHeHasHadSome()
     {
@@ -248,5 +260,21 @@ public sealed class ReserveOrderTests : GameTest
         Assert.Equal(order.OrderDescending(), order);
         Assert.True(player.Sees("Ranged"));
         Assert.False(player.Sees("The best"));
+    }
+
+    [Fact]
+    public void AClickBesideTheMenuAndTheBackKeyCloseIt()
+    {
+        SampleParty.Fill(stage: 12, level: 12);
+        SampleParty.OpenLobby(host);
+        AGSceneManager.Instant.CurrScene = SceneType.LobbyScene;
+        player.Tap("Reserve 0");
+        player.Tap("The best");
+        player.Tap(-300, -200);
+        Assert.False(player.Sees("Ranged"));
+        player.Tap("The best");
+        player.Key(Key.Escape);
+        Assert.False(player.Sees("Ranged"));
+        Assert.Equal((0, 0), (Popups.OpenPopupList.Count, BackButtonManager.Instant.GlobalPopups.Count));
     }
 }

@@ -112,7 +112,7 @@ public sealed class CharacterPartyView : UIViewBase
 
     /// <summary>Points a newcomer at the knight, unless a hand points already at the levels that are offered him at once.</summary>
     /// <param name="neediest">Who needs gold most. He goes on having a hand after his first level.</param>
-    public void SetActiveGuide(K75CharacterData? neediest) => goldLevelUpBtnGuideObj.Show(Knight is { } knight && levelUpBtn is { Node.ActiveSelf: true }
+    public void SetActiveGuide(K75CharacterData? neediest) => goldLevelUpBtnGuideObj.Show(Knight is { } knight && (levelUpBtn is { Node.ActiveSelf: true } || TranscendBtn is { Node.ActiveSelf: true })
         && (K75CharacterUtil.IsGoldLevelUpAdvised(knight) || knight == neediest && !(isManyAdvised && levelUpCon is { IsOpen: true })));
 
     /// <summary>The knight has gained levels: more are offered at once, and skills that have opened swell.</summary>
