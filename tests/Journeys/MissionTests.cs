@@ -32,6 +32,20 @@ public sealed class MissionTests() : WorldMapTest("Echoes", "Echoes of the Banne
         Assert.True(Sees("Floor 2") && Sees("World"));
     }
 
+    /// <summary>At the same place, below the question, another echo could be called, for whom he hasn't chosen his party.</summary>
+    [Fact]
+    public void WhoeverHasToWaitAMomentSetsOutWithHisNextTap()
+    {
+        var echo = Echo;
+        Tap("Fight");
+        client.Mine(() => Scene.BattleTransitionTimer.StartTimer(1)); // his party goes on to the next stage
+        Tap("Set out");
+        Assert.Equal(client.Text("121024"), Toast);
+        game.Until(() => !Scene.BattleTransitionTimer.isActive);
+        Tap("Set out");
+        Assert.Equal((K75BattleType.DungeonBattle, echo), (Game.MainBattleType, Echo));
+    }
+
     /// <summary>Nothing lies over those whom he chooses from, and where nobody would be let in no button says that he may set out.</summary>
     [Fact]
     public void WhoeverHasSentEverybodyAwayIsLedToHisParty()

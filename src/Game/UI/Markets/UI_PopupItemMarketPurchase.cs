@@ -58,6 +58,7 @@ public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
     void OnClickConfirmBtn()
     {
         var (canPay, order) = (Money.CanAfford(currency, price), buy);
+        if (canPay && !Session.MayPay()) return; // refused for a moment, the question stays: the next tap would ask for what lies below it
         buy = null;
         if (canPay && isRinging) GeneralUtils.PlayButtonClickSound_Type2(3);
         Popups.RequestClosePopUpUI(uiType, isMuteCloseSound: canPay && isRinging);

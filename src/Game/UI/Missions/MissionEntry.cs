@@ -43,8 +43,9 @@ static class MissionEntry
             return;
         }
         GeneralUtils.PlayButtonClickSound_Type2(0);
+        // Refused for a moment, the question stays: the next tap would take what lies below it, another echo.
+        if (!GeneralUtils.IsBattleTransitionPossible() || !Session.MayPay()) return;
         Popups.RequestClosePopUpUI(UI_TYPE.UI_NOTICE_POPUP, isMuteCloseSound: true);
-        if (!GeneralUtils.IsBattleTransitionPossible()) return;
         if (Echoes.GetActivePartyList().Count == 0) Toast("99100");
         else Dungeons.RequestStart(floor.DungeonInfoIndex, floor.FloorCount, isSweep: false);
     }
