@@ -16,7 +16,7 @@ public sealed class MailboxTests : JourneyTest
         Open((MSGTYPE_PROPERTY, (int)PT_DIAMOND, 1245), (MSGTYPE_PROPERTY, (int)PT_STONE_CORE, 7), (MSGTYPE_SUMMON_KNIGHT, KnightBox, 1), (MSGTYPE_PROPERTY, (int)PT_DIAMOND, 5));
         Tap("Take all currencies");
         Assert.True(Sees("Diamonds +1,250") && Sees("Cores +7") && Sees("1 in the box"));
-        Assert.False(Sees("Take all currencies"));
+        Assert.True(Sees("Take all currencies")); // grey: if it went, the letters would move
         Assert.Equal((Account.Has(PT_DIAMOND), 7), (client.Models.mlMoney.GetValue(PT_DIAMOND), client.Models.mlMoney.GetValue(PT_STONE_CORE)));
 
         Tap("Take");

@@ -109,6 +109,19 @@ public sealed class SecretFileTests : JourneyTest
         Assert.Equal(default, client.Mine(() => client.Host.GlobalRoot.GetBelow<UI_PopupSecretFile>()!.View!.Room.Most));
     }
 
+    /// <summary>The files below it come up at once, and those above have to follow.</summary>
+    [Fact]
+    public void AFileClosedNearTheEndLeavesNoEmptyList()
+    {
+        var view = client.Mine(() => client.Host.GlobalRoot.GetBelow<UI_PopupSecretFile>()!.View!);
+        client.Mine(() => view.JumpTo(float.MaxValue));
+        Tap("Trio for Three Bows");
+        game.Run(2); // until the list stands still
+        Tap("Trio for Three Bows");
+        game.Run(1);
+        Assert.InRange(client.Mine(() => view.Room.Most.Y), -0.5f, 0.5f);
+    }
+
     void BringLirien() => Bring(1002);
 
     void Bring(params int[] knights)

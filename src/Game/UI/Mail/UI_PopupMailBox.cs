@@ -52,7 +52,9 @@ public sealed class UI_PopupMailBox : UI_PopupBase
         if (isNew) Box.Sort(isOldestFirst);
         Mails?.Reset(count, isNew);
         Count.SetText(K75Text.Get("mail.count", count));
-        TakeAll.Show(HasMoney);
+        // Without it the window is lower: that would move the next letter away from under the pointer.
+        if (isNew) TakeAll.Show(HasMoney);
+        TakeAll.SetEnabled(HasMoney);
     }
 
     void OnClickSort()

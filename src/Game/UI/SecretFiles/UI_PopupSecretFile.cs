@@ -98,6 +98,7 @@ public sealed class UI_PopupSecretFile : UI_PopupBase
         {
             Fold();
             PlaceBody();
+            Files?.Arrange(); // or the view would find nothing amiss yet
             View?.Restrict();
             GeneralUtils.PlaySecretFileSound(0);
             return;
