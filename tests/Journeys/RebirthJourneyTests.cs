@@ -84,6 +84,23 @@ public sealed class RebirthJourneyTests : JourneyTest
         Assert.Empty(client.Mine(() => Popups.OpenPopupList)); // he knows what it is for
     }
 
+    /// <summary>Whoever is reborn on the same level has answered already.</summary>
+    [Theory]
+    [InlineData(7, true)]
+    [InlineData(8, false)]
+    public void WhetherHeKnowsOthersIsAskedAsHeReachesALevel(int before, bool isAsked)
+    {
+        client.Mine(() =>
+        {
+            Hero.SetHeroLevel(before);
+            Hero.SetHeroLevel(8);
+            Popups.RequestOpenPopUpUI<UI_PopupHeroRebirthSuccess>(UI_TYPE.UI_REBIRTH_SUCCESS_POPUP)!.SetData(new() { newlevel = 8 });
+        });
+        game.Run(1);
+        Tap("Off we go");
+        Assert.Equal(isAsked, client.Mine(() => Popups.OpenPopupList.OfType<UI_PopupPlayStoreReview>().Any()));
+    }
+
     [Fact]
     public void WhatIsToldOfHisLevelGoesOnWithTheRoad()
     {

@@ -75,6 +75,6 @@ public sealed class UI_PopupHeroRebirthSuccess : UI_PopupBase
     static void GoOn(int before, int now)
     {
         if (before == 1 && now > 1) Popups.RequestOpenPopUpUI(UI_TYPE.UI_FIRST_REBIRTH_SUCCESS_POPUP);
-        if (Account.IsNeedStateReview(now)) Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_PLAY_STORE_REVIEW);
+        if (now > before && Account.IsNeedStateReview(now)) Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_PLAY_STORE_REVIEW);
     }
 }
