@@ -119,6 +119,14 @@ public sealed class LobbyTests : GameTest
         }
     }
 
+    /// <summary>Not only when the battle is over that had begun before the server told of it.</summary>
+    [Fact]
+    public void TheSignNamesTheStageToWhichAnAbsenceHasLed()
+    {
+        Journey.Net_rs_Offline_reward(new() { startstageno = 12, endstageno = 40 });
+        Assert.True(player.Sees("Stage 40"));
+    }
+
     [Fact]
     public void WhoeverTalksInTheGuildLightsItsTabUntilItIsOpened()
     {

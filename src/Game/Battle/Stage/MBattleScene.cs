@@ -187,7 +187,7 @@ public sealed partial class MBattleScene : UI_MonoBase, IBattlefield
         }
         if (result == K75MBResult.Fail) Journey.DecPlayStage(K75PAM.Instant.MBFailDecStageCount);
         else if (result == K75MBResult.Win && battlePlayStage == Journey.PlayStage) WinStage();
-        // An absence has led the player on meanwhile, of which nobody who shows the stage has heard.
+        // The server has moved the player meanwhile, of which not all who show the stage may have heard.
         else if (!Journey.IsLifeOver) Journey.UpdatePlayStageEvent();
         if (Host.Clock.RealSeconds - pooledSince >= K75PAM.Instant.UnloadUnusedCheckTime)
         {

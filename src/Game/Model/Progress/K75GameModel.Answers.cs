@@ -103,7 +103,11 @@ public sealed partial class K75GameModel
         (serverKnowsBetter, wonAlone) = (false, 0);
         if (answer.result != 0) return;
         if (!isLocalDataLoaded) offlinePlayStage = answer.endstageno;
-        else if (answer.endstageno > answer.startstageno && answer.endstageno >= PlayStage + LeastProgressAway) PlayStage = answer.endstageno;
+        else if (answer.endstageno > answer.startstageno && answer.endstageno >= PlayStage + LeastProgressAway)
+        {
+            PlayStage = answer.endstageno;
+            UpdatePlayStageEvent(); // the first battle may have begun already, and the sign would name the old stage until its end
+        }
     }
 
     public void Net_rs_offline_status_info(rs_offline_status_info answer) => OfflineRewardInfoData.progressspeed = (int)answer.offlineprogress;
