@@ -119,6 +119,9 @@ public sealed class BattleControlsTests : GameTest
         Journey.SetHeroLevel(K75PAM.Instant.HeroAuto2XLevel);
         host.Run(1);
         Assert.Equal(("X2", "always"), (Find<SpeedSwitch>().onSpeedLabel!.Text, Find<SpeedSwitch>().speedTimeLabel!.Text));
+        player.Tap("X2");
+        host.Run(1);
+        Assert.Equal("off", Find<SpeedSwitch>().speedTimeLabel!.Text);
     }
 
     /// <summary>A supporter's factor counts where it is faster than what was bought; then nothing runs out.</summary>

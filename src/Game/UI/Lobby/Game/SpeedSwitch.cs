@@ -24,7 +24,7 @@ public sealed class SpeedSwitch : Component
         // Not as a change by the player, which would be written to his files.
         speedBtnToggle?.SetSilently(Journey.GameSpeedOn);
         if (support >= speed) ShowText("1300667");
-        else if (Journey.GameSpeed == GameSpeedType.X2 && Journey.isOverHeroSpeedBonusLevel) ShowText("speed.always");
+        else if (Journey.GameSpeed == GameSpeedType.X2 && Journey.isOverHeroSpeedBonusLevel) ShowText(Journey.GameSpeedOn ? "speed.always" : "speed.off");
         else ShowTime();
     }
 
