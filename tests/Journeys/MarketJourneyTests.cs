@@ -38,6 +38,24 @@ public sealed class MarketJourneyTests : JourneyTest
         Assert.Equal(275, Account.Has(PT_HONOR_COIN));
     }
 
+    /// <summary>Closed, it would leave the next tap to other goods, which lie below it.</summary>
+    [Fact]
+    public void TheQuestionWaitsUntilHeIsSignedInAgain()
+    {
+        Buy(Cheap);
+        game.Server.Mischief.Delay = 0.5f;
+        game.Type("drop all");
+        game.Until(() => !client.Session.GetLoginComplete);
+        game.Until(() => client.Mine(() => hand.TryTap("OK"))); // the news of the lost line lies over it until then
+        game.Run(0.1f);
+        Assert.Equal(client.Text("172044"), Toast);
+        game.Server.Mischief.Delay = 0;
+        game.Until(() => client.Session.GetLoginComplete);
+        game.Run(0.5f);
+        Tap("OK");
+        Assert.Equal(275, Account.Has(PT_HONOR_COIN));
+    }
+
     [Theory]
     [InlineData("OK", "cvsnd_UI_shop_getReward")]
     [InlineData("Cancel", "cvsnd_UI_popup_close")]
