@@ -76,6 +76,28 @@ public sealed class PopupManagerTests : GameTest
         }
     }
 
+    [Theory]
+    [InlineData(false, false), InlineData(false, true), InlineData(true, false), InlineData(true, true)]
+    public void AQuestionIsReadableInSpiteOfTheLastNews(bool isLying, bool isAskedFirst)
+    {
+        host.Screen.IsLandscape = isLying;
+        if (isAskedFirst) Ask(); // the server has answered late
+        Popups.AddToastMsg(null, "Bought");
+        Popups.AddToastMsgType2(null, "Bought too");
+        if (!isAskedFirst) Ask();
+        host.Run(0.5f);
+        var window = Area(BackButtonManager.Instant.GlobalPopups[0].Window!);
+        var news = host.GlobalRoot.GetAllBelow<GenericToast>().Select(toast => Area(toast.Node)).OrderBy(area => area.Top).ToList();
+        Assert.True(window.Top < news[0].Bottom && news[0].Top <= news[1].Bottom && news[1].Top <= host.Screen.Area.Top, $"{window} {news[0]} {news[1]}");
+
+        player.Tap("Yes");
+        host.Run(0.2f);
+        Assert.Equal(0, Popups.AddToastMsg(null, "Bought too")?.Node.Position.Y); // once more
+
+        static void Ask() => Popups.AddMsgBoxOkCancel(null, null, "One more?", "Yes", "No");
+        static Box Area(Node node) => node.WorldPlacement.Bounds(node.Get<UIWidget>()!.Area);
+    }
+
     [Fact]
     public void TheGameGrowsDarkBehindAMessage()
     {

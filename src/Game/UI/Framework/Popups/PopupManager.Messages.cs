@@ -104,6 +104,7 @@ public sealed partial class PopupManager
         string text, bool playEndAnimation, bool instantCallback, float bgAlpha, bool isMuteOpenSound = false, bool isMuteCloseSound = false)
     {
         if (Create<GenericPopup>("GUI/GlobalUI/GenericPopup.prefab", MessageParent) is not { } box) return null;
+        MakeRoom();
         if (!isMuteOpenSound) GeneralUtils.PlayPopupOpenSound();
         (box.playEndAnimation, box.instantCallback, box.isMuteCloseSound) = (playEndAnimation, instantCallback, isMuteCloseSound);
         box.SetText(text);

@@ -60,6 +60,8 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
         {
             window.SetBgAlpha(bgAlphaValue);
             window.TakeTouches(true);
+            window.OpenedAt = Host.Clock.Time;
+            MakeRoom();
             if (!isMuteOpenSound) window.PlayOpenSound();
             if (window.Swells) Swell(window.Node);
         }

@@ -5,6 +5,9 @@ namespace Hourgate.Game;
 /// <summary>A window over the darkened game, closed by its cross, by the back key or by a tap beside it.</summary>
 public abstract class UI_PopupBase : UI_MonoBase
 {
+    /// <summary>For so long after it has opened a click may have been meant for what was there.</summary>
+    const float UnreadSeconds = 1;
+
     // Bound by name from the layout piece "popup".
     public UISprite? BGsprite;
     public Node? Window;
@@ -18,6 +21,10 @@ public abstract class UI_PopupBase : UI_MonoBase
 
     /// <summary>Whether the back key or a tap beside the window closes it. Else the key offers to quit.</summary>
     public virtual bool ClosesByKey => true;
+
+    internal double OpenedAt { get; set; }
+
+    internal bool IsUnread => Host.Clock.Time - OpenedAt < UnreadSeconds;
 
     /// <summary>Whether it grows a little as it comes and goes.</summary>
     internal virtual bool Swells => true;
