@@ -40,6 +40,7 @@ public sealed class RaidBattleJourneyTests : JourneyTest
         Assert.Equal(Raids.UpgradePoint > 0, IsOnOffer());
         Assert.Equal(1.2, (Scene.Party.ActiveCharacters[0].CharAttr.totalHp / health).ToDouble(), 1e-6);
         game.Until(() => Sees("Until next time"), 70);
+        client.Mine(() => hand.Tap(-504, -320)); // meant for the upgrade that was there
         Assert.Equal(dealt, Guild.OpenRaid!.Damages[Account.UserId], 1);
         Assert.Equal(5, Account.Has(CurrencyType.PT_GUILD_COIN));
 

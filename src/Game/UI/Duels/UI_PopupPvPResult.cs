@@ -14,6 +14,8 @@ public sealed class UI_PopupPvPResult : UI_PopupBase
     public DuelProgressView? AchievementRewardGO;
     public UIButtonLayoutController? EnterBattleBtn;
 
+    protected override bool ComesByItself => true;
+
     public void SetData(bool isWin)
     {
         var its = K75PAM.Instant;

@@ -11,6 +11,8 @@ public sealed class UI_PopupDungeonResult : DungeonResultPopup
     public FeatBoard? Board;
     public UIButtonLayoutController? againButton, nextButton;
 
+    protected override bool ComesByItself => true;
+
     public override void SetData(rs_dungeon_end answer)
     {
         base.SetData(answer);

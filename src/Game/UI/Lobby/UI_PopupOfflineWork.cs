@@ -5,13 +5,12 @@ namespace Hourgate.Game;
 /// <summary>What went on while the player was away.</summary>
 public sealed class UI_PopupOfflineWork : UI_PopupBase
 {
-    /// <summary>It comes with the line. For so long a click beside it was meant for what was there, and would close it unread.</summary>
-    const float GuardSeconds = 1;
-
     // Bound by name from the layout.
     public UILabel? timeValueLabel, startStageLabel, endStageLabel, speedLabel, subExplainLabel;
     public UILabel? cleanGoldLabel, safeBoxCountLabel, ChestKeyLabel;
     public UIEffectPlayer? effectPlayer;
+
+    protected override bool ComesByItself => true; // with the line
 
     public void SetData(OfflineRewardInfo info)
     {
@@ -28,12 +27,6 @@ public sealed class UI_PopupOfflineWork : UI_PopupBase
             : most < K75Formula.MaxStageAway(level) ? K75Text.Get(info.startstageno + K75GameModel.LeastProgressAway <= most ? "offline.known" : "offline.farthest", most)
             : K75Text.Get("230011", K75PAM.Instant.OfflineStagePercent * 100, most));
         effectPlayer?.PlayEffect();
-    }
-
-    protected override void OnEnableUI()
-    {
-        notUseBgTouch = true;
-        After(GuardSeconds, () => notUseBgTouch = false);
     }
 }
 

@@ -17,6 +17,8 @@ public sealed class UI_PopUpRaidResult : UI_PopupBase
     RaidOutcome outcome = null!; // whoever opens it says so at once
     bool isRetry;
 
+    protected override bool ComesByItself => true;
+
     public void SetData(RaidOutcome outcome)
     {
         this.outcome = outcome;

@@ -10,6 +10,8 @@ public abstract class SeasonEndPopup : UI_PopupBase
     public RewardView[] Rewards = [];
     public UIButton? confirm_Button;
 
+    protected override bool ComesByItself => true;
+
     /// <param name="band">Its first and last place. A server may pay for a place that no table here has a band for: none.</param>
     protected void ShowWeek(SeasonResult season, (int Start, int End)? band)
     {

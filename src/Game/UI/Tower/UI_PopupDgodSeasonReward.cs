@@ -10,6 +10,8 @@ public sealed class UI_PopupDgodSeasonReward : UI_PopupBase
     public RewardView[] rewards = []; // the last one is a knight's soul stones
     public UILabel[] names = [];
 
+    protected override bool ComesByItself => true;
+
     public void SetData(rs_dst_weekresult answer, int rewardIndex)
     {
         RewardInfoLabel.SetText(CDestroyRankingData_Manager.Instance.GetInfo(rewardIndex) is { } band ? BandView.BandText(band.RankStart, band.RankEnd) : "");

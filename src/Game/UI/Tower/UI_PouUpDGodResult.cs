@@ -18,6 +18,8 @@ public sealed class UI_PouUpDGodResult : UI_PopupBase
 
     bool isRetry;
 
+    protected override bool ComesByItself => true;
+
     public void SetData(rs_dgod_challenge_end answer, ArenaSide monsters)
     {
         var isWin = answer.iswin == 1;

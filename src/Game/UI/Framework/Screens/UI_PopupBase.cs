@@ -22,6 +22,9 @@ public abstract class UI_PopupBase : UI_MonoBase
     /// <summary>Whether the back key or a tap beside the window closes it. Else the key offers to quit.</summary>
     public virtual bool ClosesByKey => true;
 
+    /// <summary>Whether it opens while the player clicks elsewhere, as in a battle. A tap beside it closes it only once he can have seen it.</summary>
+    protected virtual bool ComesByItself => false;
+
     internal double OpenedAt { get; set; }
 
     internal bool IsUnread => Host.Clock.Time - OpenedAt < UnreadSeconds;
@@ -44,7 +47,7 @@ public abstract class UI_PopupBase : UI_MonoBase
 
     protected override void OnStarted()
     {
-        if (BGsprite != null) TapListener.On(BGsprite.Node).Click = _ => { if (!notUseBgTouch && ClosesByKey) Close(); };
+        if (BGsprite != null) TapListener.On(BGsprite.Node).Click = _ => { if (!notUseBgTouch && ClosesByKey && !(ComesByItself && IsUnread)) Close(); };
         exitButton.OnClick(Close);
         base.OnStarted();
     }
