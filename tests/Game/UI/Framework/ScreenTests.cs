@@ -119,9 +119,10 @@ public sealed class ScreenTests : GameTest
         host.Run(1);
         Popups.RequestClosePopUpUI(popups[0]);
         host.Run(0.06f);
+        Assert.InRange(Item(popups[0]).Panel.Alpha, 0.1f, 0.9f);
         var popup = Open(popups[0]);
         host.Run(1);
-        Assert.Equal((true, Vec3.One), (popup.Node.IsActive, popup.Node.Scale));
+        Assert.Equal((true, Vec3.One, 1), (popup.Node.IsActive, popup.Node.Scale, popup.Panel.Alpha));
         Assert.Equal(["start", "enable", "disable", "enable"], popup.Told); // fills itself anew
         player.Tap(popup.exitButton!.Node);
         host.Run(1);

@@ -63,7 +63,11 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
             window.OpenedAt = Host.Clock.Time;
             MakeRoom();
             if (!isMuteOpenSound) window.PlayOpenSound();
-            if (window.Swells) Swell(window.Node);
+            if (window.Swells)
+            {
+                Swell(window.Node);
+                TweenAlpha.Start(window.Node, 0, 1, 1); // it faded when it last closed
+            }
         }
         popup.UI_Open(); // last, since one that has nothing to show closes itself at once
         return popup;
@@ -82,6 +86,8 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
         {
             window.TakeTouches(false);
             TweenScale.Start(popup.Node, Seconds, Vec3.One, Vec3.One * Swollen);
+            // Where another follows at once, the game between the two would flash.
+            if (!onCloseCallbackDict.ContainsKey(uiType)) TweenAlpha.Start(popup.Node, Seconds, 0);
             // By a clock of our own: the tween stands still when the way to a tower hides the popups of the lobby.
             closing.Add((popup, After(Seconds, () => End(popup))));
         }
