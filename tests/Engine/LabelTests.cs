@@ -181,6 +181,7 @@ public class LabelTests : IDisposable
         label.Text = "Level up";
         host.Picture.Draw(list);
         var before = host.Fonts.Glyphs.Count;
+        for (var i = 0; i < 20; i++) Show(0); // waits for its turn to grow
         for (var i = 0; i < 20; i++) Show(1 + i * 0.05f);
         Assert.Equal(before, host.Fonts.Glyphs.Count);
         for (var i = 0; i < 20; i++) Show(2);

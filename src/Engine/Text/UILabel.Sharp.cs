@@ -22,10 +22,10 @@ public sealed partial class UILabel
         if (lastPlace != null && place != lastPlace) movedIn = frame;
         lastPlace = place;
 
-        var now = Math.Clamp(at.ScaleY, 0.25f, 4);
-        if (now != lastScale) scaledIn = frame;
-        else if (frame - scaledIn >= Settled && Math.Abs(now - scale) > 0.01f) scale = now;
-        lastScale = now;
+        // What has no size yet is about to grow, and would be a blur as long as it does.
+        if (at.ScaleY != lastScale || at.ScaleY == 0) scaledIn = frame;
+        else if (frame - scaledIn >= Settled && Math.Clamp(at.ScaleY, 0.25f, 4) is var now && Math.Abs(now - scale) > 0.01f) scale = now;
+        lastScale = at.ScaleY;
     }
 
     Affine OnPixels(in Affine at)
