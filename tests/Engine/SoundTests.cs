@@ -176,14 +176,25 @@ public class SoundTests : IDisposable
         Assert.Equal("", Heard);
     }
 
-    [Fact]
-    public void TheDeviceGetsTheSoundAndNothingElse()
+    [Theory]
+    [InlineData("speakers")]
+    [InlineData("headphones")] // the library would make a room of it
+    public void TheDeviceGetsTheSoundAndNothingElse(string device)
     {
         Write("hum", Hum(seconds: 1));
-        var heard = Record(PlayHum);
+        var heard = Record(PlayHum, $"stereo-mode = {device}");
         Assert.Contains<short>(1000, heard);
         Assert.InRange(heard.Max(), 1000, 1010);
         Assert.InRange(heard.Min(), -10, 0);
+    }
+
+    [Theory]
+    [InlineData("hrtf = true")]
+    [InlineData("stereo-encoding = hrtf")]
+    public void WhoAskedTheLibraryForARoomHasIt(string setting)
+    {
+        Write("hum", Hum(seconds: 1));
+        Assert.NotInRange(Record(PlayHum, setting).Max(), 990, 1010);
     }
 
     static void PlayHum(string folder)
@@ -240,9 +251,9 @@ public class SoundTests : IDisposable
     }
 
     /// <summary>What the device gets from a program that plays, by way of a file, for lack of ears.</summary>
-    short[] Record(Action<string> play)
+    short[] Record(Action<string> play, string setting = "")
     {
-        File.WriteAllText(folder.File("alsoft.conf"), $"[general]\ndrivers = wave\nfrequency = 44100\nchannels = stereo\nsample-type = int16\n[wave]\nfile = {folder.File("heard.wav")}\n");
+        File.WriteAllText(folder.File("alsoft.conf"), $"[general]\ndrivers = wave\nfrequency = 44100\nchannels = stereo\nsample-type = int16\n{setting}\n[wave]\nfile = {folder.File("heard.wav")}\n");
         using var child = Child.Start(play, folder.Path, ("ALSOFT_CONF", folder.File("alsoft.conf")), ("ALSOFT_DRIVERS", "wave"));
         Assert.True(child.WaitForExit(RealTime.Patience));
         var heard = File.ReadAllBytes(folder.File("heard.wav"));

@@ -1,13 +1,14 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Hourgate.Engine;
 
-/// <summary>What MonoGame doesn't ask of the sound library: to rest, and to go on with the device that the system plays on.</summary>
-static unsafe class Mixer
+/// <summary>What MonoGame doesn't ask of the sound library: to leave the sound as it is, to rest, and to go on with the device that the system plays on.</summary>
+static unsafe partial class Mixer
 {
-    const int Connected = 0x313, Playback = 0x19d4, DefaultDeviceChanged = 0x19d6;
+    const int Connected = 0x313, Hrtf = 0x1992, Playback = 0x19d4, DefaultDeviceChanged = 0x19d6;
 
     static readonly delegate* unmanaged<nint> GetContext = (delegate* unmanaged<nint>)Find("alcGetCurrentContext");
     static readonly delegate* unmanaged<nint, nint> GetDevice = (delegate* unmanaged<nint, nint>)Find("alcGetContextsDevice");
@@ -19,6 +20,9 @@ static unsafe class Mixer
     static readonly delegate* unmanaged<int, int*, byte, byte> HeedEvents = (delegate* unmanaged<int, int*, byte, byte>)Find("alcEventControlSOFT");
     static readonly delegate* unmanaged<delegate* unmanaged<int, int, nint, int, byte*, void*, void>, void*, void> CallAtEvents =
         (delegate* unmanaged<delegate* unmanaged<int, int, nint, int, byte*, void*, void>, void*, void>)Find("alcEventCallbackSOFT");
+
+    /// <summary>What a device is to do: plain stereo, unless the player has told the library otherwise.</summary>
+    static readonly int[] wishes = WantsRoom() ? [0] : [Hrtf, 0, 0];
 
     static volatile bool hasMoved;
 
@@ -35,6 +39,35 @@ static unsafe class Mixer
             return connected == 0 || hasMoved;
         }
     }
+
+    /// <summary>
+    /// On headphones the library plays all as if from speakers in a room, by itself, and music and blows sound thin. Best called
+    /// before anything sounds.
+    /// </summary>
+    public static void LeaveRoom()
+    {
+        var isRoom = 0;
+        if (Device is not 0 and var device) GetNumber(device, Hrtf, 1, &isRoom);
+        if (isRoom != 0 && wishes[0] == Hrtf) Reopen();
+    }
+
+    /// <summary>The library doesn't tell whether it plays so for the headphones, or since its own settings ask for it.</summary>
+    static bool WantsRoom()
+    {
+        var settings = Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData);
+        string?[] files = [Environment.GetEnvironmentVariable("ALSOFT_CONF"), Path.Combine(settings, OperatingSystem.IsWindows() ? "alsoft.ini" : "alsoft.conf")];
+        try
+        {
+            return files.Any(static file => File.Exists(file) && AsksForRoom().IsMatch(File.ReadAllText(file)));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return false; // the library can't read them either
+        }
+    }
+
+    [GeneratedRegex(@"^\s*(hrtf\s*=\s*true|stereo-encoding\s*=\s*hrtf)\b", RegexOptions.Multiline | RegexOptions.IgnoreCase)]
+    private static partial Regex AsksForRoom();
 
     /// <summary>Has the library tell when the system plays on another device.</summary>
     public static void FollowSystem()
@@ -62,7 +95,9 @@ static unsafe class Mixer
     public static void Reopen()
     {
         hasMoved = false;
-        if (Device is not (not 0 and var device) || ReopenDevice(device, null, null) == 0) return;
+        if (Device is not (not 0 and var device)) return;
+        fixed (int* asked = wishes)
+            if (ReopenDevice(device, null, asked) == 0) return;
         ResumeDevice(device); // one that went while it rested would rest for good
     }
 

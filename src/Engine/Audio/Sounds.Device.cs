@@ -22,6 +22,7 @@ public sealed partial class Sounds
         try
         {
             SoundEffect.Initialize();
+            Mixer.LeaveRoom();
             Mixer.FollowSystem();
             hasDevice = true;
         }
