@@ -122,6 +122,21 @@ public class SoundTests : IDisposable
     }
 
     [Fact]
+    public void AmongManyClipsEachNewOneIsSofterAndNothingElseIs()
+    {
+        Sounds.Preload("reward", "a");
+        Sounds.PlayMusic("calm", "a");
+        host.Run(0.5f);
+        foreach (var name in "bcdef")
+        {
+            Write($"{name}", WaveFile.Write(8000, 1, new short[8000]));
+            Sounds.PlayClip($"{name}");
+        }
+        Sounds.Play("reward");
+        Assert.Equal("a 0.80, b 1.00, c 1.00, d 1.00, e 0.87, f 0.77, a 1.00", Heard);
+    }
+
+    [Fact]
     public void TheThirtyThirdVoiceCutsTheFirst()
     {
         var voices = new List<Voice?>();

@@ -8,6 +8,9 @@ public sealed partial class Sounds
     /// <summary>Seconds of a clip that is so short that the ear knows it again at once, and the octaves by which its pitch varies: a semitone.</summary>
     const float Short = 0.5f, Stray = 1 / 12f;
 
+    /// <summary>Clips that sound in full at once. Among more each new one is softer, so that many together are about as loud as these.</summary>
+    const float Crowd = 3;
+
     readonly List<(string Id, string Path)> waiting = [];
     readonly Dictionary<string, Voice> known = [];
     readonly List<Voice> pool = [];
@@ -57,18 +60,20 @@ public sealed partial class Sounds
     /// <summary>
     /// Plays a clip beside whatever else sounds, up to 32 at once; then the oldest voice is cut. A clip that started
     /// a moment ago isn't started again: ten equal hits in a frame are one, not a bang. Short ones are played a bit higher,
-    /// each time another bit, so that equal hits in a row don't sound like a machine.
+    /// each time another bit, so that equal hits in a row don't sound like a machine. A crowd of them leaves music, and effects
+    /// with an id, to be heard.
     /// </summary>
     public Voice? PlayClip(string path, bool loop = false, float volume = 1)
     {
         if (!EffectsOn || Find(path) is not { } clip) return null;
         if (lastPlays.TryGetValue(clip, out var last) && last > Now - SameClipPause) return null;
         lastPlays[clip] = Now;
+        var crowd = 1 + pool.Count(static voice => voice.IsPlaying);
         var voice = FreeVoice();
         voice.Clip = clip;
         // Not with the host's chance, which must go on repeating a run.
         voice.Pitch = clip.Length < Short ? Stray * Random.Shared.NextSingle() : 0;
-        Start(voice, loop, volume);
+        Start(voice, loop, volume * MathF.Sqrt(Crowd / Math.Max(Crowd, crowd)));
         return voice;
     }
 
