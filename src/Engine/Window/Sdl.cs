@@ -71,11 +71,20 @@ static unsafe partial class Sdl
         Hint("SDL_XINPUT_ENABLED", "0");
         PreferX11();
         OutliveErrors();
-        fixed (byte* name = "SDL_VIDEO_X11_WMCLASS"u8, value = Utf8(program)) _ = SetEnvironment(name, value, 0);
+        Variable("SDL_VIDEO_X11_WMCLASS", program);
+        // What the system's volume control calls it.
+        Variable("PULSE_PROP", $"application.name=\"{program}\"");
+        Variable("PIPEWIRE_PROPS", $$"""{ application.name = "{{program}}", node.description = "{{program}}" }""");
 
         static void Hint(string which, string what)
         {
             fixed (byte* name = Utf8(which), value = Utf8(what)) _ = SetHint(name, value);
+        }
+
+        // Where the player has one of his own, that holds. What the game starts itself, such as a browser, doesn't see them: .NET has copied them before.
+        static void Variable(string which, string what)
+        {
+            fixed (byte* name = Utf8(which), value = Utf8(what)) _ = SetEnvironment(name, value, 0);
         }
     }
 
