@@ -231,7 +231,7 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
     string Sound => Spectacle == null ? $"hit_{Element}" : $"special_{Spectacle}";
 
     // From a tremble to 1, beyond which the edges of the field would show.
-    float Shake => Hurts && Worth > 4 ? Math.Min((float)Math.Round(Worth / 12, 1), 1) : 0;
+    float Shake => Hurts && Worth > 4 ? Math.Min((float)Amounts.Round(Worth / 12, 1), 1) : 0;
 
     // Who fights at arm's length must still see the enemies that its missiles are for.
     float Range(bool ranged) => Flies && !ranged ? 5 : Reach;

@@ -66,6 +66,6 @@ sealed record Passive(int Name, SysEffectType Kind, double Value, SysEffectTarge
         SysEffectIndex = Keys.Effect(Kind, For),
         NameLocalIndex = Keys.PassiveName + Name,
         ActiveLevels = Levels[slot],
-        SysEffectValues = [.. Levels[slot].Select((_, step) => (float)Math.Round(Value * (1 + 0.25 * (grade - 1)) * (1 + 0.6 * step), 1))],
+        SysEffectValues = [.. Levels[slot].Select((_, step) => (float)Amounts.Round(Value * (1 + 0.25 * (grade - 1)) * (1 + 0.6 * step), 1))],
     };
 }

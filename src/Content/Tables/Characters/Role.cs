@@ -62,5 +62,5 @@ sealed record Role(double Health, float Pace, float Speed, int Reach, float Armo
         UIShadowScale = [1, 1],
     };
 
-    static double Round(double amount) => Math.Round(amount, amount < 100 ? 1 : 0);
+    static double Round(double amount) => Amounts.Round(amount, amount < 100 ? 1 : 0);
 }

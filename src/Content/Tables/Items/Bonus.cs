@@ -54,7 +54,7 @@ sealed record Bonus(SysEffectType Kind, double First, double PerGrade = Bonus.Gr
     /// <summary>For some only, who get more of it.</summary>
     public Bonus For(SysEffectTargetType whom) => this with { Whom = whom, First = First * (whom is NEAR_UNIT or FAR_UNIT ? 1.4 : 1.6) };
 
-    public float Value(int grade, double share = 1) => (float)Math.Round(First * share * Math.Pow(PerGrade, grade - 1), 2);
+    public float Value(int grade, double share = 1) => (float)Amounts.Round(First * share * Math.Pow(PerGrade, grade - 1), 2);
 
     /// <summary>
     /// What a level adds. The game multiplies attack and health with it, and adds it to everything else: either way

@@ -79,7 +79,7 @@ sealed class RuneTable : Table<BS_BASE_RUNE_INFO>
             Rank = rank,
             RuneType = kind,
             SysEffectIndex = does.Effect,
-            SysEffectPercent = (float)Math.Round(does.Value(rank), 1),
+            SysEffectPercent = (float)Amounts.Round(does.Value(rank), 1),
             UIListIconName = $"rune-{word}-{Looks[look]}",
             Grade = look + 1,
             PaymentType = ShopPaymentType.PROPERTY,

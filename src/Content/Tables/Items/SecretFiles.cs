@@ -64,7 +64,7 @@ sealed record SecretFile(string Cover, int Stars, int[] Knights, Bonus[] Lines, 
     public int Dust(int level) => (int)Math.Round(10 * Stars * Math.Pow(level - 1, 1.5));
 
     /// <summary>A line of the first level is worth less than half a piece of equipment; the last has more than five times as much.</summary>
-    public float[] Values(int level) => [.. Lines.Select(bonus => (float)Math.Round(bonus.Value(Stars, 0.4) * (0.5 + 0.5 * level), 1))];
+    public float[] Values(int level) => [.. Lines.Select(bonus => (float)Amounts.Round(bonus.Value(Stars, 0.4) * (0.5 + 0.5 * level), 1))];
 }
 
 sealed class SecretFileTable : Table<SecretFile_Set_Info>
