@@ -11,8 +11,6 @@ static class LaterDays
     /// <summary>The farthest stages by some day: for who is careless at least, for the usual player from and to, and for who is eager at most.</summary>
     sealed record Goal(int Day, int Careless, int From, int To, int Eager);
 
-    // Those of the eager player's first ten days had been made for one luck, which held him back. Most come farther. By day 100 the usual
-    // player has been paid for more raids than when his were made, which last until he is back.
     static readonly Goal[] goals =
     [
         new(1, 80, 130, 200, 400), new(3, 220, 350, 550, 900), new(10, 450, 750, 1050, 1450), new(30, 700, 1250, 1600, 1850),

@@ -33,7 +33,7 @@ sealed record Knight(int Number, int Grade, Role Role, string Element, Move Skil
     /// <summary>The greatest have a picture that flies in when they use their skill.</summary>
     public bool HasCutIn { get; init; }
 
-    /// <summary>Won in guild raids, which also give the tickets for its promotions.</summary>
+    /// <summary>Won in guild raids. Its promotions take soul stones from there, and no tickets.</summary>
     public bool IsFromRaids { get; init; }
 
     public bool CanPromote => Grade >= K75PAM.Instant.PromoMinGrade;

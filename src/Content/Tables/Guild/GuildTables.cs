@@ -13,7 +13,7 @@ sealed class EmblemTable : Table<BS_BASE_EMBLEM_INFO>
     }
 }
 
-/// <summary>A busy guild of thirty brings about 3,000 rebirth points a week, which is a level at 6 and a month at 20.</summary>
+/// <summary>A busy guild of thirty brings about 3,000 rebirth points a week: a level at 10, while one at 20 takes two months.</summary>
 sealed class GuildLevelTable : Table<BS_BASE_GUILD_LV_DATA>
 {
     const int Levels = 30;

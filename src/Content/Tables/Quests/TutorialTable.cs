@@ -4,9 +4,9 @@ using Hourgate.Game;
 namespace Hourgate.Content;
 
 /// <summary>
-/// The lessons. The first leads through the first two minutes, each other one begins when the player first opens what it is
-/// about. All end with a word that closes all windows. What is said stands in content/texts/tutorial.txt, under the key of
-/// the step.
+/// The lessons. The first leads through the first two minutes, that on rebirth begins on stage 50, each other one when the
+/// player first opens what it is about. All end with a word that closes all windows. What is said stands in
+/// content/texts/tutorial.txt, under the key of the step.
 /// </summary>
 sealed class TutorialTable : Table<Tutorial_Info>
 {
@@ -67,7 +67,7 @@ sealed class TutorialTable : Table<Tutorial_Info>
 
     void Lesson(int number, Tutorial_Info[] steps, [CallerLineNumber] int line = 0) => Lesson(number, null, 0, steps, line);
 
-    /// <summary>A lesson that begins with a tap, once another one is done.</summary>
+    /// <summary>A lesson that begins once another one is done: with a tap, or by itself.</summary>
     void Lesson(int number, Spot? opens, int after, Tutorial_Info[] steps, [CallerLineNumber] int line = 0)
     {
         (steps[0].OpenConditionUI, steps[0].OpenConditionSet) = (opens?.Name, after);

@@ -33,7 +33,7 @@ public sealed partial class K75PAM
     [Key("REBIRTH_JUMPSTART_STAGE_AMOUNT_BY_HERO_LEVEL")] public int RebirthJumpStageAmountByHeroLevel = 10;
     [Key("REBIRTH_START_STAGE_PERCENT")] public float RebirthStartStagePercent = 0; // of the stage on which a life ends, where the next one begins at least
     [Key("REBIRTH_WAY")] public float RebirthWay = float.MaxValue; // times the root of that stage: so many stages before it the next life begins at most
-    [Key("OFFLINE_STAGE_PERCENT")] public float OfflineStagePercent = 0.8f; // of the stages within reach, those won while away
+    [Key("OFFLINE_STAGE_PERCENT")] public float OfflineStagePercent = 0.8f; // times 100 for each hero level from the third on: the farthest stage without the player
     [Key("GUIDE_MAX_LEVEL")] public int GuideMaxLevel = 10; // a hero of this level needs no guide
     [Key("GUIDE_REBIRTH_MAX_STAGE")] public int GuideRebirthMaxStage = 50;
 
@@ -96,8 +96,8 @@ public sealed partial class K75PAM
     [Key("CITY_GOLD_SAFE_BOX_BONUS_RATIO")] public int CityGoldSafeBoxBonusRatio = 80;
     [Key("USE_CITY_GOLD_LEVELUP_LIST")] public bool UseCityGoldLevelUpList = true; // a building within reach shows its price, not a lock
     [Key("USE_GOLD_SYNC_V2")] public bool UseGoldSyncV2 = true; // most stages are reported with the gold, not at once
-    [Key("REBIRTH_PRESERVE_GOLD_LEVEL")] public int RebirthPreserverGoldLevel = 2; // levels that buildings keep through a rebirth …
-    [Key("REBIRTH_PRESERVE_GOLD_CITY_OPEN")] public bool RebirthPreserverGoldLevelOpen = true; // … if this is on
+    [Key("REBIRTH_PRESERVE_GOLD_LEVEL")] public int RebirthPreserverGoldLevel = 2; // so many of the last estates don't come back in a new life; the price of the others does …
+    [Key("REBIRTH_PRESERVE_GOLD_CITY_OPEN")] public bool RebirthPreserverGoldLevelOpen = true; // … and they open at once, if this is on
 
     // Dungeons and missions
     [Key("SPECIAL_MISSION_TICKET_MAX_REFRESH_COUNT")] public int SpecialMissionTicketMaxRefreshCount = 5;

@@ -23,7 +23,7 @@ public sealed partial class K75CharacterModel : K75Model
 
     public K75CharacterData heroCharData { get; } = new();
 
-    /// <summary>Whose hero fights.</summary>
+    /// <summary>The people whose god the player has chosen, and whose hero fights.</summary>
     public CharacterArea activeGod { get; private set; } = CharacterArea.VELISHRY;
 
     /// <summary>Something has changed that the stats of the party, the hero and the gods follow from. The model's late update clears it.</summary>

@@ -13,7 +13,7 @@ public sealed class rs_guildraid_stat() : XProtocol(0xDF5B)
     public sbyte myjoincount; // how often the player has fought in this raid
     public sbyte remaintickets;
     public sbyte myticketbuycount; // today
-    public short nextticketbuyprice;
+    public short nextticketbuyprice; // not used
     public int[] bosslevels = new int[3];
     public double[] bossmaxhps = new double[3];
     public double[] bossdamages = new double[3];
@@ -98,7 +98,7 @@ public sealed class rs_guildraid_startbattle() : XProtocol(0xDF63)
 public sealed class rq_guildraid_damage() : XProtocol(0xDF64)
 {
     public double damage; // since the last report
-    public double period; // so long ago
+    public double period; // seconds since then
 }
 
 public sealed class rs_guildraid_damage() : XProtocol(0xDF65)

@@ -10,7 +10,7 @@ public sealed class BS_BASE_RAID_INFO : BS_BASE_DATA
     public int BanContinentCount; // not used
     public int ImmuneCount; // not used
     public int HeroLevelLimit; // hero level from which a player may fight it
-    public int RewardGuildCoin; // not used
+    public int RewardGuildCoin; // a visit pays a twentieth of it, if the raid isn't won
     public int PlayMaxNum; // not used
 }
 

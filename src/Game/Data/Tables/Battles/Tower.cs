@@ -33,7 +33,7 @@ public sealed class BS_BASE_DESTROY_FLOOR_DATA : BS_BASE_DATA
 /// <summary>A room of the tower.</summary>
 public sealed class BS_BASE_DESTROY_ROOM_DATA : BS_BASE_DATA
 {
-    public int FloorNum; // not used
+    public int FloorNum; // the floor that it is on
     public int RoomNum; // not used
     public DestroyRoomType RoomType; // not used
     public int MonsterUpgradeLv;
@@ -64,7 +64,7 @@ public sealed class BS_BASE_DESTROY_RANKING_DATA : BS_BASE_DATA
 {
     public int RankStart; // a place from 1, or below that percent: -5 is 5 %
     public int RankEnd;
-    [Text] public int DescLocalIndex;
+    [Text] public int DescLocalIndex; // not used
     [Row<CCharacter_Manager>] public int RewardCharacterIndex; // whose soul stones are given
     public int RewardCharacterSoul; // how many of them
     public CurrencyType[] MoneyPropertyType = new CurrencyType[10];

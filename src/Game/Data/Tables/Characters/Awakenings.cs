@@ -4,7 +4,7 @@ namespace Hourgate.Game;
 public sealed class BS_BASE_AWAKENING_INFO : BS_BASE_DATA
 {
     public TableBuildType buildType; // not used
-    [Row<CCharacter_Manager>] public int CharacterIndex; // the unpromoted form
+    [Row<CCharacter_Manager>] public int CharacterIndex; // the unpromoted form; not used
     public AwakeningInfo[] awakeningInfo = Groups<AwakeningInfo>(K75PAM.Instant.KnightMaxAwakeTableCount);
 
     public int GetNeedAwakeStoneAmount(int awakening) => awakeningInfo.ElementAtOrDefault(awakening)?.AwakeningStone ?? 0;

@@ -38,7 +38,7 @@ public sealed class BS_BASE_CHARACTER_SKILL : BS_BASE_DATA
     [Text] public int ADescLocalIndex;
     [Row<CSysEffect_Manager>] public int ASysEffectIndex; // 0: it has no active skill
     public CharSkillAAttackPos[] AAttackPos = new CharSkillAAttackPos[10];
-    public CharSkillDamagePos[] ADamagePos = new CharSkillDamagePos[10];
+    public CharSkillDamagePos[] ADamagePos = new CharSkillDamagePos[10]; // not used
     public CharSkillRangeType ARangeType;
     public CharSkillTargetSearchType ATargetSearchType;
     public int[] AEffectArea = new int[10];

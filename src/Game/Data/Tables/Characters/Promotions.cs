@@ -4,7 +4,7 @@ namespace Hourgate.Game;
 public sealed class BS_BASE_PROMOTION_INFO : BS_BASE_DATA
 {
     public TableBuildType BuildType;
-    [Row<CCharacter_Manager>] public int CharacterIndex; // the unpromoted form
+    [Row<CCharacter_Manager>] public int CharacterIndex; // the unpromoted form; not used
     public PromotionInfo[] promotionInfo = Groups<PromotionInfo>(5); // the first is promotion 2
 
     internal override TableBuildType UsedIn => BuildType;
@@ -54,7 +54,7 @@ public sealed class PromotionInfo
     public float Value;
     public float LifeTime;
     [Text] public int Nalocalize;
-    [Text] public int RewardLocalize;
+    [Text] public int RewardLocalize; // not used
 }
 
 /// <summary>The tickets that promote a knight of a grade without materials.</summary>

@@ -3,14 +3,14 @@ namespace Hourgate.Game;
 /// <summary>What an equipment's level costs, for each grade.</summary>
 public sealed class BS_BASE_EQUIPMENT_LV_UP_DATA : BS_BASE_DATA
 {
-    public int EquipmentLv;
+    public int EquipmentLv; // not used: the row's index is the level
     public double[] RequireCurrencyAmount = new double[8];
 }
 
 /// <summary>What an artifact's level costs, for each grade.</summary>
 public sealed class BS_BASE_ARTIFACT_LV_UP_DATA : BS_BASE_DATA
 {
-    public int ArtifactLv;
+    public int ArtifactLv; // not used, as above
     public double[] RequireCurrencyAmount = new double[7];
 }
 

@@ -17,7 +17,7 @@ public sealed class BS_BASE_RUNE_INFO : BS_BASE_DATA
     [Sprite] public string? UIListIconName;
     public int Grade;
     [Text] public int Information; // not used
-    public ShopPaymentType PaymentType;
+    public ShopPaymentType PaymentType; // not used
     public int PaymentCost;
 }
 
@@ -27,7 +27,7 @@ public sealed class BS_BASE_RUNE_BONUS : BS_BASE_DATA
     public TableBuildType BuildType; // not used
     public RuneBonusType BonusType;
     public int RuneRare; // the runes' rank
-    [Row<CSysEffect_Manager>] public int BonusSysIndex;
+    [Row<CSysEffect_Manager>] public int BonusSysIndex; // not used
     public float Bouns; // percent for each copy
 }
 
@@ -51,7 +51,7 @@ public sealed class SetRuneInfo
     public int SetRuneNumbers;
     [Row<CSysEffect_Manager>] public int SetSysEffectIndex;
     public int SetSysEffectPercent;
-    public SysEffectTargetType TargetArea;
+    public SysEffectTargetType TargetArea; // not used
 }
 
 public enum RuneEquipmentType : sbyte { Helmet, Armor, Boot, Weapon, Amulet, Ring }

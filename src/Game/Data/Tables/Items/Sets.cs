@@ -20,7 +20,7 @@ public sealed class BS_BASE_SET_EQUIPMENT_ITEM : BS_BASE_DATA
     [Row<CEquipmentItem_Manager>] public int EarringIndex;
     [Row<CSysEffect_Manager>] public int[] SetSysEffectIndex = new int[10];
     public float[] SetSysEffectPercent = new float[10];
-    public SysEffectTargetType Target;
+    public SysEffectTargetType Target; // not used
 
     /// <summary>The pieces by kind.</summary>
     public int[] SetEquipmentIndexes => [HelmetIndex, ArmorIndex, BootsIndex, WeaponIndex, BraceletIndex, EarringIndex];
@@ -36,7 +36,7 @@ public sealed class BS_BASE_SET_ARTIFACT_ITEM : BS_BASE_DATA
     [Row<CArtifactItem_Manager>] public int[] SetArtifactIndexes = new int[5]; // by kind
     [Row<CSysEffect_Manager>] public int[] SetSysEffectIndex = new int[10];
     public float[] SetSysEffectPercent = new float[10];
-    public SysEffectTargetType TragetArea;
+    public SysEffectTargetType TragetArea; // not used
 
     /// <summary>How many effects the set has.</summary>
     public int SetSysEffectCount => SetSysEffectIndex.Count(index => index != 0);

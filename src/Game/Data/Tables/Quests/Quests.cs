@@ -25,7 +25,7 @@ public sealed class Mission_Info : BS_BASE_DATA
     public MailType Reward_Type;
     public int Reward_Param1; // a currency, or what that kind of reward names
     public int Reward_Param2; // how many
-    [Sprite] public string? IconPath;
+    [Sprite] public string? IconPath; // not used
 
     internal override TableBuildType UsedIn => BuildType;
 

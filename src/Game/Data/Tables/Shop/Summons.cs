@@ -14,7 +14,7 @@ public sealed class SummonData_Info : BS_BASE_DATA
     [Row<CSummonData_Manager>] public int BonusSummonIndex;
     public int DefiniteGachaPointType; // the currency that counts towards a sure draw
     public int DefiniteGachaPoint; // how much of it a summon adds
-    [Row<CImagePath_Manager>] public int Image_Path;
+    [Row<CImagePath_Manager>] public int Image_Path; // not used
     [Sprite] public string? IconName;
 
     /// <summary>Whether it costs nothing but patience.</summary>
