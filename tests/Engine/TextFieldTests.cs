@@ -145,6 +145,26 @@ public class TextFieldTests : IDisposable
         Assert.Equal(["submitted " + expected], told);
     }
 
+    /// <summary>The input method delivers it later, when the caret is elsewhere or another field has the keyboard.</summary>
+    [Fact]
+    public void AnUnfinishedSyllableStaysWhereItWasWritten()
+    {
+        var next = new Node("next", host.SceneRoot) { Position = new(0, 200) }.Add<UITextField>();
+        (next.Width, next.Height) = (300, 60);
+        player.Tap(0, 0);
+        Type("가");
+        host.Input.Compose("나", 1);
+        host.Run(1); // or it would be a double click, which selects all
+        player.Tap(-130, 0);
+        host.Input.Compose("");
+        Type("나");
+        host.Input.Compose("다", 1);
+        player.Tap(0, 200);
+        host.Input.Compose("");
+        Type("다");
+        Assert.Equal(("다가나", ""), (field.Text, next.Text));
+    }
+
     [Fact]
     public void ShowsThePlaceholderUntilSomethingIsWritten()
     {

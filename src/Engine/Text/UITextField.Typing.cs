@@ -6,8 +6,6 @@ public sealed partial class UITextField
     string composed = "";
     int composedCaret;
 
-    /// <summary>A syllable that was taken over unfinished: when the input method delivers it later, it is here already.</summary>
-    string? taken;
     bool hasSubmitted;
     bool isCommanded; // by the last key, which no input method had a use for
 
@@ -34,8 +32,8 @@ public sealed partial class UITextField
 
     void ITypist.OnType(string text)
     {
-        var isHere = text == taken;
-        taken = null;
+        var isHere = text == Host.Input.Taken;
+        Host.Input.Taken = null;
         // A Russian keyboard writes its letter also with Control held.
         if (isHere || isCommanded && Commands) return;
         // On Linux the space that ends a Hangul syllable comes before the syllable itself.
@@ -48,9 +46,9 @@ public sealed partial class UITextField
     void TakeSyllable()
     {
         if (composed == "") return;
-        taken = composed;
+        Host.Input.Taken = composed;
         composed = "";
-        editor.Insert(taken);
+        editor.Insert(Host.Input.Taken);
     }
 
     static bool IsHangul(string text) => text is [.., >= '\u3131' and <= '\u318E' or >= '\uAC00' and <= '\uD7A3'];
@@ -58,7 +56,7 @@ public sealed partial class UITextField
     void ITypist.OnCompose(string text, int caret)
     {
         if (text != "" && editor.From != editor.To) editor.Insert("");
-        if (text != "") (taken, isCommanded) = (null, false);
+        if (text != "") (Host.Input.Taken, isCommanded) = (null, false);
         composed = text[..Math.Min(text.Length, editor.Room)];
         composedCaret = Math.Clamp(caret, 0, composed.Length);
         Refresh();
@@ -127,6 +125,9 @@ public sealed partial class UITextField
         if (!down) return;
         // Asked first: a long line moves when the field gets the keyboard.
         var place = PointedAt();
+        // What is unfinished stays where it was written.
+        Host.Input.IsCutShort |= composed != "";
+        TakeSyllable();
         Focus();
         isChosen = true;
         editor.MoveTo(place, Host.Input.IsHeld(Key.Shift));

@@ -52,6 +52,12 @@ public sealed partial class Input(Host host)
     /// <summary>Who gets the keys and the typed text now; none: nobody is writing.</summary>
     public ITypist? Typist { get; private set; }
 
+    /// <summary>What a field has taken over unfinished. The input method may still deliver it, and often only to the next field.</summary>
+    internal string? Taken { get; set; }
+
+    /// <summary>A click came while the input method was putting text together: the window lets it begin anew.</summary>
+    internal bool IsCutShort { get; set; }
+
     /// <summary>Hands the keyboard to a text field, or takes it away; the one before it is told first.</summary>
     public void Focus(ITypist? next)
     {

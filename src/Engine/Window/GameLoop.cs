@@ -109,7 +109,7 @@ sealed class GameLoop : Game
         for (; due > 0; due--, frames++) host.Guard(frame, "the frame");
         if (host.Picture.IsSaving && frames % SavingPictures != 0) SuppressDraw();
         if (host.Screen.IsLandscape != isLandscape) Turn();
-        if (host.Input.Typist != typist) FollowTypist();
+        if (host.Input.Typist != typist || host.Input.IsCutShort) FollowTypist();
         if (Now - batteryChecked >= BatteryCheck) MindSleep(isPaused: false);
     }
 
@@ -224,7 +224,7 @@ sealed class GameLoop : Game
 
     void FollowTypist()
     {
-        typist = host.Input.Typist;
+        (typist, host.Input.IsCutShort) = (host.Input.Typist, false);
         var box = typist is Drawable field ? host.Picture.Seen(field) : default;
         var place = feeder.Box.ToPixels(box);
         Sdl.Write(typist == null ? null : (place.X, place.Y, place.Width, place.Height));

@@ -190,11 +190,8 @@ static unsafe partial class Sdl
     /// </summary>
     public static void Write((int X, int Y, int Width, int Height)? text)
     {
-        if (text is not { } at)
-        {
-            StopTextInput();
-            return;
-        }
+        StopTextInput(); // what another field has begun ends as well
+        if (text is not { } at) return;
         var place = stackalloc int[] { at.X, at.Y, at.Width, at.Height };
         StartTextInput();
         SetTextInputRect(place);
