@@ -115,6 +115,40 @@ public class TextFieldTests : IDisposable
     }
 
     [Fact]
+    public void TabLeadsToTheNextFieldAndBackAndReturnToTheNextLine()
+    {
+        var next = new Node("next", host.SceneRoot).Add<UITextField>();
+        (next.Text, next.Label.Wrap, field.Next) = ("a sample", true, next);
+        field.Focus();
+        host.Input.Compose("밤", 1);
+        Keys("Tab");
+        Type("밤"); // delivered late
+        Type("Raid at eight.");
+        Keys("Enter");
+        Type("Bring a rune.");
+        Keys("Shift+Tab End");
+        Type("!");
+        Assert.Equal(("밤!", "Raid at eight. Bring a rune."), (field.Text, next.Text));
+    }
+
+    /// <summary>Some players double-click all buttons. The second click means nothing, so it takes no keyboard away either.</summary>
+    [Fact]
+    public void AFieldThatADoubleClickHasOpenedIsWrittenInto()
+    {
+        var button = player.Box("button", 0, 200, 100, 50).Add<UIButton>();
+        player.Box("window", 0, 200, 400, 400, field.Node.Parent).Add<TapListener>().Node.SetActive(false);
+        button.Clicked.Add(() =>
+        {
+            host.SceneRoot.Find("window")!.Show();
+            field.Focus();
+        });
+        player.Tap(0, 200);
+        player.Tap(0, 200);
+        Type("Owls");
+        Assert.Equal("Owls", field.Text);
+    }
+
+    [Fact]
     public void LeavingSubmitsBeforeTheClickThatCausedIt()
     {
         field.SubmitsOnLeave = true;
@@ -154,7 +188,7 @@ public class TextFieldTests : IDisposable
         player.Tap(0, 0);
         Type("가");
         host.Input.Compose("나", 1);
-        host.Run(1); // or it would be a double click, which selects all
+        host.Run(1); // or it would be a double click, which marks a word
         player.Tap(-130, 0);
         host.Input.Compose("");
         Type("나");
@@ -179,6 +213,22 @@ public class TextFieldTests : IDisposable
         Assert.Equal(8, field.Label.LetterCount);
     }
 
+    [Theory]
+    [InlineData("We raid tonight", -130, 2, "X raid tonight")]
+    [InlineData("We don't, alas.", -80, 2, "We X, alas.")]
+    [InlineData("Who stays? 👍🏽", 130, 2, "Who stays? X")]
+    [InlineData("Who stays   ", 130, 2, "Who stays   X")]
+    [InlineData("", 0, 2, "X")]
+    [InlineData("The quick brown fox jumps over the lazy dog", 0, 2, "The quick X fox jumps over the lazy dog")] // the line stays in its place
+    [InlineData("We raid tonight", -130, 3, "X")]
+    public void ADoubleClickMarksAWordAndAThirdAll(string text, float x, int clicks, string expected)
+    {
+        field.Text = text;
+        for (var i = 0; i < clicks; i++) player.Tap(x, 0);
+        Type("X");
+        Assert.Equal(expected, field.Text);
+    }
+
     [Fact]
     public void ALongLineFollowsTheCaret()
     {
@@ -192,7 +242,7 @@ public class TextFieldTests : IDisposable
         Type("X");
         Assert.StartsWith("XThe", field.Text);
         Keys("End Escape");
-        host.Run(1);       // or it would be a double click, which selects all
+        host.Run(1);       // or it would be a double click, which marks a word
         player.Tap(-130, 0); // now the start of the line is in view again
         Type("Y");
         Assert.StartsWith("YXThe", field.Text);

@@ -45,6 +45,45 @@ public sealed class GuildJourneyTests : OnlineTest
         Assert.False(Sees(two, "Well?"));
     }
 
+    /// <summary>A click only where there is a button, or a field among other things.</summary>
+    [Fact]
+    public void WhoeverWritesGoesOnWriting()
+    {
+        Tap(one, "Start a guild");
+        Type(one, "Owls");
+        Press(one, Key.Tab);
+        Type(one, "For all.");
+        Tap(one, "Start it", "Let's see");
+        Assert.Equal("For all.", Owls.Description);
+
+        for (var i = 1; i <= 2; i++)
+        {
+            one.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_GUILD_NOTICE_CHANGE_POPUP));
+            Type(one, $" {i}");
+            Press(one, Key.Enter);
+            Type(one, "!");
+            Tap(one, "Put it up");
+        }
+        Assert.Equal("1 ! 2 !", Owls.Notice.Trim());
+        one.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_GUILD_NOTICE_CHANGE_POPUP));
+        Press(one, Key.Escape); // nothing was changed
+        Assert.False(Sees(one, "Put it up"));
+
+        Tap(one, "Chat");
+        one.Mine(() => new Player(one.Host).Tap(one.Seen<GuildChatFrame>().Single().Input!.Node));
+        foreach (var line in new[] { "Two", "lines" })
+        {
+            Type(one, line);
+            Press(one, Key.Enter);
+            game.Run(6); // nobody shouts
+            Assert.True(Sees(one, line));
+        }
+        one.Mine(() => Popups.AddMsgBoxOk(null, "By the way"));
+        Press(one, Key.Escape);
+        Type(one, "Three");
+        Assert.Equal((false, "Three"), (Sees(one, "By the way"), one.Seen<GuildChatFrame>().Single().Input!.Text));
+    }
+
     [Fact]
     public void AGuildIsFoundedLetsSomebodyInAndChangesHands()
     {
@@ -53,7 +92,9 @@ public sealed class GuildJourneyTests : OnlineTest
         Tap(one, "Let's see");
 
         Tap(two, "Find a guild");
-        Write(two, "Name of a guild", "owl");
+        Write(two, "Name of a guild", "Nobody");
+        Tap(two, "Search");
+        Type(two, "owl"); // instead
         Tap(two, "Search", "Ask");
         two.Accept();
         game.Run(0.5f);
@@ -68,10 +109,10 @@ public sealed class GuildJourneyTests : OnlineTest
         one.Mine(() => one.Seen<GuildMemberView>().First(row => row.Manage!.IsActive).Manage!.Children[0].Get<UIButton>()!.Click());
         game.Run(0.5f);
         Tap(one, "Hand over the guild");
-        Write(one, "Write it here", "hand it over ");
+        Type(one, "hand it over ");
         Tap(one, "Hand over");
         Assert.Equal(one.Models.mlAccount.userid, Owls.Master);
-        Write(one, "Write it here", "hand it over");
+        Press(one, Key.Backspace);
         Tap(one, "Hand over");
         Assert.Equal(two.Models.mlAccount.userid, Owls.Master);
         Close(one);
@@ -514,6 +555,20 @@ public sealed class GuildJourneyTests : OnlineTest
 
     static void Write(OnlineClient client, string field, string text) =>
         client.Mine(() => client.Seen<UITextField>().First(input => input.Placeholder == field).Text = text);
+
+    /// <summary>Into whatever has the keyboard.</summary>
+    void Type(OnlineClient client, string text)
+    {
+        client.Host.Input.Type(text);
+        game.Run(0.1f);
+    }
+
+    void Press(OnlineClient client, Key key)
+    {
+        client.Host.Input.KeyDown(key);
+        client.Host.Input.KeyUp(key);
+        game.Run(0.5f);
+    }
 
     void Tap(OnlineClient client, params string[] texts)
     {

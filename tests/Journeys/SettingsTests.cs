@@ -155,8 +155,8 @@ public sealed class SettingsTests : JourneyTest
         }
         foreach (var (word, news) in new[] { (client.Text("181032"), ""), ("fare well", client.Text("181029")) })
         {
-            Write(word);
             client.Mine(() => client.Host.Input.Focus(Field));
+            Write(word);
             client.Mine(() => hand.Key(Key.Enter)); // which does no more than check it
             Assert.Equal((news, 0), (Toast, client.Boxes.Count()));
         }
@@ -178,7 +178,7 @@ public sealed class SettingsTests : JourneyTest
     {
         foreach (var (word, news, gifts) in new[] { ("nonsense", "217005", 0), (" second\u00a0Breakfast", "217004", 1), ("SECONDBREAKFAST", "217006", 1) })
         {
-            Open(UI_TYPE.UI_POPUP_COUPON);
+            if (!Sees("Redeem")) Open(UI_TYPE.UI_POPUP_COUPON);
             Write(word);
             Tap("Redeem");
             Assert.Equal((client.Text(news), gifts), (Toast, Account.Mailbox.Count));
@@ -335,5 +335,11 @@ public sealed class SettingsTests : JourneyTest
 
     UITextField Field => client.Seen<UITextField>().Last();
 
-    void Write(string word) => client.Mine(() => Field.Text = word);
+    /// <summary>Without a click, since the page asks for nothing else.</summary>
+    void Write(string word) => client.Mine(() =>
+    {
+        Field.Text = "";
+        client.Host.Input.Type(word);
+        client.Host.Step();
+    });
 }

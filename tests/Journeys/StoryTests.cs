@@ -42,12 +42,7 @@ public sealed class StoryTests : GameTest
     [Fact]
     public void AFilmWaitsUntilNobodyWrites()
     {
-        Screens.RequestOpenUI(UI_TYPE.UI_TabMenu_Guild);
-        var tab = Screens.GetItem<UITabMenu_Guild>(UI_TYPE.UI_TabMenu_Guild)!;
-        tab.Search!.Node.Show();
-        host.Run(0.5f);
-        var field = tab.Search.Node.GetBelow<UITextField>()!;
-        player.Tap(field.Node);
+        var field = TapIntoSearch();
         host.Input.Type("Ow");
         Journey.IncPlayStage(1);
         host.Run(10);
@@ -56,6 +51,28 @@ public sealed class StoryTests : GameTest
         Assert.Equal(("Owls", null), (field.Text, Film));
         player.Key(Key.Enter);
         Until(() => Film != null, 5);
+    }
+
+    /// <summary>Chats keep the keyboard for the next line, and many leave the game alone for hours then.</summary>
+    [Fact]
+    public void AFilmDoesntWaitForALineThatNobodyWrites()
+    {
+        TapIntoSearch();
+        Journey.IncPlayStage(1);
+        host.Run(30);
+        Assert.Null(Film);
+        Until(() => Film != null, 60);
+    }
+
+    UITextField TapIntoSearch()
+    {
+        Screens.RequestOpenUI(UI_TYPE.UI_TabMenu_Guild);
+        var tab = Screens.GetItem<UITabMenu_Guild>(UI_TYPE.UI_TabMenu_Guild)!;
+        tab.Search!.Node.Show();
+        host.Run(0.5f);
+        var field = tab.Search.Node.GetBelow<UITextField>()!;
+        player.Tap(field.Node);
+        return field;
     }
 
     /// <summary>Whoever moves a list slowly is in the middle of something.</summary>

@@ -15,6 +15,9 @@ public abstract class HandlerList<TAction> where TAction : Delegate
 
     private protected readonly List<Entry> entries = [], due = [];
 
+    /// <summary>Whether nobody listens.</summary>
+    internal bool IsEmpty => entries.Count == 0;
+
     public virtual void Add(TAction handler) => entries.Add(new(handler));
 
     public virtual void Remove(TAction handler)

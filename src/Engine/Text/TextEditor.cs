@@ -55,6 +55,14 @@ sealed class TextEditor
 
     public void SelectAll() => (Anchor, Caret) = (0, Text.Length);
 
+    /// <summary>The word at the caret, without the marks around it. Between two blanks there is none.</summary>
+    public void SelectWord()
+    {
+        Anchor = Caret;
+        while (Anchor > 0 && IsOfWord(Text[Anchor - 1])) Anchor--;
+        while (Caret < Text.Length && IsOfWord(Text[Caret])) Caret++;
+    }
+
     int Beside(int way, bool byWord)
     {
         var place = Step(Caret, way);
@@ -70,6 +78,8 @@ sealed class TextEditor
         for (var next = 0; next < place; next += StringInfo.GetNextTextElementLength(Text.AsSpan(next))) before = next;
         return before;
     }
+
+    static bool IsOfWord(char letter) => letter is '\'' or '’' or '_' || !char.IsWhiteSpace(letter) && !char.IsPunctuation(letter);
 
     static string OneLine(string text) => string.Concat(text.Select(c => char.IsControl(c) ? ' ' : c));
 

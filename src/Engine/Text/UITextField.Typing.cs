@@ -9,8 +9,10 @@ public sealed partial class UITextField
     bool hasSubmitted;
     bool isCommanded; // by the last key, which no input method had a use for
 
-    /// <summary>Whether somebody has clicked it. Where it had the keyboard from the start, Escape means the window.</summary>
+    /// <summary>Whether somebody has clicked it, or come with Tab. Where it had the keyboard from the start, Escape means the window.</summary>
     bool isChosen;
+
+    double wordMarked = double.MinValue; // when a double click did so last
 
     void ITypist.OnFocus(bool has)
     {
@@ -68,18 +70,28 @@ public sealed partial class UITextField
     bool ITypist.OnKey(Key key)
     {
         isCommanded = false;
-        // The input method has its own use for the keys while it puts letters together; only in Hangul the return key
-        // means what it says.
-        if (composed != "" && !(key == Key.Enter && IsHangul(composed))) return true;
+        // The input method has its own use for the keys while it puts letters together; only in Hangul return and Tab
+        // mean what they say.
+        if (composed != "" && !(key is Key.Enter or Key.Tab && IsHangul(composed))) return true;
         var input = Host.Input;
         bool selects = input.IsHeld(Key.Shift), commands = isCommanded = Commands;
         switch (key)
         {
-            case Key.Tab: return false;
+            case Key.Tab:
+                (selects ? last : Next)?.Replace();
+                return true;
+            case Key.Escape when input.IsCovered(this): return false; // it means what lies there
             case Key.Escape:
-                var isUsed = isChosen || editor.Text != "";
+                var isUsed = isChosen || editor.Text != given;
                 input.Focus(null);
                 return isUsed;
+            case Key.Enter when Label.Wrap: // the next line, but no text keeps more than a blank of that
+                ((ITypist)this).OnType("\n");
+                return true;
+            case Key.Enter when Next != null:
+                Next.Replace();
+                return true;
+            case Key.Enter when Submitted.IsEmpty: return true; // one writes on
             case Key.Enter: Enter(); return true;
             case Key.Left: editor.Move(-1, commands, selects); break;
             case Key.Right: editor.Move(1, commands, selects); break;
@@ -102,11 +114,14 @@ public sealed partial class UITextField
         return true;
     }
 
+    /// <summary>Whoever hears of it may give the keyboard back, for more.</summary>
     void Enter()
     {
+        var wasChosen = isChosen;
         hasSubmitted = true;
         Host.Input.Focus(null);
         Submit();
+        isChosen = wasChosen && IsFocused;
     }
 
     void Copy()
@@ -123,20 +138,22 @@ public sealed partial class UITextField
     void ITouchable.OnPress(bool down)
     {
         if (!down) return;
-        // Asked first: a long line moves when the field gets the keyboard.
-        var place = PointedAt();
+        // A long line moves when the field gets the keyboard. Here it stays, or a second click would mean another word.
+        var (place, shown) = (PointedAt(), first);
         // What is unfinished stays where it was written.
         Host.Input.IsCutShort |= composed != "";
         TakeSyllable();
         Focus();
-        isChosen = true;
-        editor.MoveTo(place, Host.Input.IsHeld(Key.Shift));
+        (isChosen, first) = (true, shown);
+        if (Host.Clock.Time - wordMarked <= Input.DoubleClickTime) editor.SelectAll();
+        else editor.MoveTo(place, Host.Input.IsHeld(Key.Shift));
         Refresh();
     }
 
     void ITouchable.OnDoubleClick()
     {
-        editor.SelectAll();
+        wordMarked = Host.Clock.Time; // a third click marks all
+        editor.SelectWord();
         Refresh();
     }
 

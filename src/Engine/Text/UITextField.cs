@@ -10,6 +10,8 @@ public sealed partial class UITextField : UIWidget, ITouchable, ITypist
     Colour textColour;
     string placeholder = "";
     string? placeholderKey;
+    string given = "";
+    UITextField? last; // the one whose next this is
 
     /// <summary>What is written. Setting it tells nobody.</summary>
     public string Text
@@ -18,6 +20,7 @@ public sealed partial class UITextField : UIWidget, ITouchable, ITypist
         set
         {
             editor.Set(value);
+            given = editor.Text;
             Refresh();
         }
     }
@@ -49,10 +52,21 @@ public sealed partial class UITextField : UIWidget, ITouchable, ITypist
     /// <summary>The most UTF-16 units that can be written; 0: no limit.</summary>
     public int CharacterLimit { get => editor.Limit; set => editor.Limit = value; }
 
+    /// <summary>Where Tab leads, and return in a field of one line, to write something else in place of what stands there. Shift and Tab lead back.</summary>
+    public UITextField? Next
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.last = this;
+        }
+    }
+
     /// <summary>Losing the keyboard submits too, before the click that took it away does anything.</summary>
     public bool SubmitsOnLeave { get; set; }
 
-    /// <summary>The return key was pressed, or the field left: see <see cref="SubmitsOnLeave"/>.</summary>
+    /// <summary>The return key was pressed in a field of one line without a next, or the field left: see <see cref="SubmitsOnLeave"/>.</summary>
     public Handlers Submitted { get; } = new();
 
     /// <summary>The keyboard came to the field, or left it.</summary>
@@ -64,6 +78,15 @@ public sealed partial class UITextField : UIWidget, ITouchable, ITypist
     public bool IsFocused => Host.Input.Typist == this;
 
     public void Focus() => Host.Input.Focus(this);
+
+    /// <summary>Takes the keyboard. What is typed then replaces what stands there.</summary>
+    public void Replace()
+    {
+        Focus();
+        isChosen = true;
+        editor.SelectAll();
+        Refresh();
+    }
 
     protected override void OnCreated()
     {

@@ -6,7 +6,7 @@ public sealed partial class Input
     /// <summary>How far a press may wander before it counts as a drag.</summary>
     const float DragStart = 10;
 
-    const double DoubleClickTime = 0.35;
+    internal const double DoubleClickTime = 0.35;
 
     readonly Func<Drawable, bool> touchable = drawable => Owner(drawable) != null;
     readonly List<ITouchable> above = [], holding = [];
@@ -47,6 +47,9 @@ public sealed partial class Input
 
     /// <summary>Whose touch it would be at a point of the screen if there were only this node and what is below it.</summary>
     internal Node? Find(Vec2 point, Node root) => host.Picture.At(point, drawable => root.Holds(Owner(drawable))) is { } drawable ? Owner(drawable) : null;
+
+    /// <summary>Whether something lies over the middle of a widget and would take a touch there.</summary>
+    internal bool IsCovered(Drawable widget) => host.Picture.At(host.Picture.Seen(widget).Centre, touchable) is { } top && !widget.Node.Holds(Owner(top));
 
     /// <summary>The node that a touch of this widget belongs to.</summary>
     static Node? Owner(Drawable drawable)
@@ -102,7 +105,7 @@ public sealed partial class Input
         hasPointer = true;
         Hover();
         // A text field submits before the press that takes the keyboard away from it has any effect.
-        if (Typist != null && (Typist as Component)?.Node != Hovered)
+        if (Typist != null && (Typist as Component)?.Node != Hovered && !IsStray(Hovered))
         {
             Focus(null);
             Hover();
@@ -144,7 +147,7 @@ public sealed partial class Input
     /// Some players double-click everything. Their second click is not for what the first one has brought, such as the
     /// shade around a window, which would close it again, or its button that pays.
     /// </summary>
-    bool IsStray(Node node) => node != acted && host.Clock.Time - actedTime <= DoubleClickTime && (Pointer - clickedAt).Length <= DragStart;
+    bool IsStray(Node? node) => node != acted && host.Clock.Time - actedTime <= DoubleClickTime && (Pointer - clickedAt).Length <= DragStart;
 
     void Scrolled(float notches)
     {

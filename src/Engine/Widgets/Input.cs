@@ -10,6 +10,9 @@ public sealed partial class Input(Host host)
 
     readonly record struct Happening(Kind Kind, Vec2 Point = default, float Amount = 0, Key Key = default, string? Text = null);
 
+    /// <summary>So many seconds somebody may think before he writes.</summary>
+    const double Thought = 60;
+
     List<Happening> coming = [], told = [];
     readonly HashSet<Key> held = [], wentDown = [];
 
@@ -51,6 +54,9 @@ public sealed partial class Input(Host host)
 
     /// <summary>Who gets the keys and the typed text now; none: nobody is writing.</summary>
     public ITypist? Typist { get; private set; }
+
+    /// <summary>Whether somebody is at a text field. A chat keeps the keyboard for the next line, which may never come.</summary>
+    public bool IsWriting => Typist != null && (Typist is not UITextField { Text: "" } || host.Clock.Time - LastUse < Thought);
 
     /// <summary>What a field has taken over unfinished. The input method may still deliver it, and often only to the next field.</summary>
     internal string? Taken { get; set; }

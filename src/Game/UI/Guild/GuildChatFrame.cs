@@ -60,6 +60,7 @@ public sealed class GuildChatFrame : UITabMenuMonoBase
             Session.On_rq_guild_chat(Input.Text);
             Input.Text = "";
         }
+        Input?.Focus(); // for the next line
     }
 }
 

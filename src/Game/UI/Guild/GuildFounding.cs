@@ -22,7 +22,8 @@ public sealed class GuildFounding : UITabMenuMonoBase
         Events.Add(Money.money_update_event, (_, _) => ShowPrice());
         Events.Busy<rq_create_guild>(Found?.Button);
         Guild.SelectedGuildEmblem = Host.Random.Next(1, Guild.GuildEmblemCount + 1);
-        if (Name != null) Name.Text = "";
+        if (Name != null) (Name.Text, Name.Next) = ("", Terms?.Desc);
+        Name?.Focus();
         Terms?.SetData(K75Text.Get($"16015{Host.Random.Next(Samples)}"), 0, GuildJoinType.Free);
         ShowEmblem();
         ShowPrice();

@@ -66,11 +66,16 @@ public sealed class UI_PopupConfirmGuildMaster : UI_PopupBase
         Events.Busy<rq_delegate_master>(ConfirmAppointGuildMasterBtn);
         DescLabel.SetText(K75Text.Get("160684", Guild.NameOf(Guild.AppointedUserSerial), Password));
         if (Input != null) (Input.Text, Input.CharacterLimit) = ("", Password.Length + MoreLetters);
+        Input?.Focus();
     }
 
     void OnConfirm()
     {
-        if (Input?.Text != Password) Toast("160683");
+        if (Input?.Text != Password)
+        {
+            Toast("160683");
+            Input?.Focus(); // for another try
+        }
         else Session.On_rq_delegate_master(Guild.AppointedUserSerial);
     }
 }

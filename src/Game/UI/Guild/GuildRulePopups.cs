@@ -14,6 +14,7 @@ public sealed class UI_PopupChangeGuildNotice : UI_PopupBase
         Events.Add(ReferenceManager.Instant.GuildNoticeChange, Close);
         Events.Busy<rq_set_guild_notice>(ChangeGuildNoticeBtn);
         if (GuildNoticeInput != null) GuildNoticeInput.Text = Guild.MyGuild?.Notice ?? "";
+        GuildNoticeInput?.Focus();
     }
 
     void OnChange()

@@ -49,13 +49,21 @@ public sealed class GuildSearch : UITabMenuMonoBase
     void OnSearch()
     {
         GeneralUtils.PlayButtonClickSound_Type2(2);
-        if (string.IsNullOrWhiteSpace(Name?.Text)) Toast("160212");
+        if (string.IsNullOrWhiteSpace(Name?.Text))
+        {
+            Toast("160212");
+            Name?.Focus();
+        }
         else Session.On_rq_guild_search_name(Name.Text);
     }
 
     void OnFound()
     {
-        if (Guild.SearchedGuildList.Count == 0) Toast("160213");
+        if (Guild.SearchedGuildList.Count == 0)
+        {
+            Toast("160213");
+            Name?.Replace(); // for another name
+        }
         Show(Guild.SearchedGuildList);
     }
 

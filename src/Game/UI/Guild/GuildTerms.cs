@@ -38,6 +38,7 @@ public sealed class GuildTerms : UIViewBase
 
     protected override void OnCreated()
     {
+        if (Desc != null) Desc.Next = Level;
         if (Level == null) return;
         Level.SubmitsOnLeave = true;
         Level.Submitted.Add(OnLevel);

@@ -111,7 +111,7 @@ public sealed class UI_Game : UI_MonoBase
         info.isNew = false;
         Popups.RequestOpenPopUpUI<UI_PopupOfflineWork>(UI_TYPE.UI_POPUP_OFFLINE_REWARD)?.SetData(info);
 
-        static bool IsBusy() => TutorialManagerEx.IsTutorialActive || UI_PopupVideo.IsOnTop || Host.Current.Input.Typist != null;
+        static bool IsBusy() => TutorialManagerEx.IsTutorialActive || UI_PopupVideo.IsOnTop || Host.Current.Input.IsWriting;
     }
 
     void HandleOnCilckHeroBtn()

@@ -11,20 +11,29 @@ public sealed class UI_PopupCoupon : UI_PopupBase
 
     protected override void OnStartUI()
     {
-        Events.Add(Input!.Submitted, Clean);
+        Events.Add(Input!.Submitted, () =>
+        {
+            Clean();
+            Input.Focus();
+        });
         // The answer may come when the player has gone on.
         Events.Add(Account.Receive_Use_Coupon_Success_Event, () =>
         {
             Tell("217004");
             Close();
         });
-        Events.Add(Account.Receive_Use_Coupon_Fail_Event, result => Tell(result == 2 ? "217006" : "217005"));
+        Events.Add(Account.Receive_Use_Coupon_Fail_Event, result =>
+        {
+            Tell(result == 2 ? "217006" : "217005");
+            if (Node.IsActive) Input.Focus();
+        });
     }
 
     protected override void OnEnableUI()
     {
         Events.Busy<rq_use_coupon>(Confirm_Button);
         Input!.Text = "";
+        Input.Focus();
     }
 
     void OnClick_Confirm_Button()

@@ -175,6 +175,7 @@ public sealed class UI_PopupSetting : UI_PopupBase
         Menu.Show(!isShown);
         mUnRegisterTF.Show(isShown);
         if (Input != null) Input.Text = "";
+        if (isShown) Input?.Focus();
     }
 
     void OnClick_Cancle_Unregist_Button() => ShowFarewell(false);
@@ -190,8 +191,10 @@ public sealed class UI_PopupSetting : UI_PopupBase
     bool IsFarewellWritten()
     {
         var isWritten = Input?.Text == K75Text.Get("181032");
-        if (!isWritten) Popups.AddToastMsg(null, K75Text.Get("181029"), toastTime: 1);
-        return isWritten;
+        if (isWritten) return true;
+        Popups.AddToastMsg(null, K75Text.Get("181029"), toastTime: 1);
+        Input?.Focus(); // for another try
+        return false;
     }
 
     void OnClick_Quit_Button() => BackButtonManager.ExitPopup();

@@ -33,7 +33,7 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
     /// Whether something may open by itself: no window and no question is open, nobody is writing or holds the mouse down,
     /// and the last click is a while ago. One that was meant for what was there would fall into it.
     /// </summary>
-    public bool IsCalm => OpenPopupList.Count == 0 && BackButtonManager.Instant.GlobalPopups.Count == 0 && Host.Input.Typist == null
+    public bool IsCalm => OpenPopupList.Count == 0 && BackButtonManager.Instant.GlobalPopups.Count == 0 && !Host.Input.IsWriting
         && !Host.Input.IsDown && Host.Clock.Time - Host.Input.LastUse >= Calm;
 
     /// <inheritdoc cref="RequestOpenPopUpUI"/>
