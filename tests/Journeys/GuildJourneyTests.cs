@@ -78,10 +78,13 @@ public sealed class GuildJourneyTests : OnlineTest
             game.Run(6); // nobody shouts
             Assert.True(Sees(one, line));
         }
+        game.Type("refuse 1");
+        Type(one, "Three");
+        Press(one, Key.Enter);
         one.Mine(() => Popups.AddMsgBoxOk(null, "By the way"));
         Press(one, Key.Escape);
-        Type(one, "Three");
-        Assert.Equal((false, "Three"), (Sees(one, "By the way"), one.Seen<GuildChatFrame>().Single().Input!.Text));
+        Type(one, "!");
+        Assert.Equal((false, "Three!"), (Sees(one, "By the way"), one.Seen<GuildChatFrame>().Single().Input!.Text));
     }
 
     [Fact]

@@ -13,6 +13,7 @@ public sealed class GuildChatFrame : UITabMenuMonoBase
     public UITextField? Input;
 
     double nextUpdate, readyAt;
+    string said = "";
 
     List<GuildChatData> Shown => Guild.GuildChatDataList ?? Guild.GuildChatAllDataList;
 
@@ -29,6 +30,10 @@ public sealed class GuildChatFrame : UITabMenuMonoBase
         Events.Add(tell.NewGuildChat, () => Show());
         Events.Add(tell.GuildChatList, () => Show());
         Events.Add(tell.SendGuildChat, () => Toast("160317"));
+        Events.Add(Session.Event.On<rs_guild_chat>(), answer =>
+        {
+            if (answer.result != 0 && Input is { Text: "" }) Input.Text = said; // for another try
+        });
         if (Input != null) (Input.Text, Input.CharacterLimit) = ("", K75PAM.Instant.ChatCharacterLimitCount);
         Kinds?.Set(0, report: false);
         ShowKind();
@@ -57,7 +62,7 @@ public sealed class GuildChatFrame : UITabMenuMonoBase
         else
         {
             readyAt = Host.Clock.Time + ChatCooldownTime;
-            Session.On_rq_guild_chat(Input.Text);
+            Session.On_rq_guild_chat(said = Input.Text);
             Input.Text = "";
         }
         Input?.Focus(); // for the next line
