@@ -49,6 +49,28 @@ public class WindowTests
     public void ReturnsOnlyToAPlaceInSight(int x, int y, int left, int top, int width, int height, bool isInSight) =>
         Assert.Equal(isInSight, Placement.IsStillInSight(new(x, y, 346, 691), new(1366, 0, 1920, 1080), new(left, top, width, height)));
 
+    /// <summary>A window with a title bar of 20 pixels, left on a screen of 1920 x 1080 to the left of a laptop's.</summary>
+    [Theory]
+    [InlineData(-1500, 100, -1920, 0, 1920, 1080, true)]
+    [InlineData(-1500, 360, -1920, 0, 1920, 1040, false)]       // a task bar has come over it
+    [InlineData(-1500, 100, 0, 0, 1366, 768, false)]            // only the laptop is left
+    [InlineData(-1500, 1050, -1920, 0, 1920, 1080, false)]      // he had left no more than its title bar in sight
+    public void OpensWhereItWasIfThatIsInSight(int x, int y, int left, int top, int width, int height, bool isInSight)
+    {
+        var before = new WindowPlace(new(x, y, 350, 720), new(350, 700), new(-1920, 0, 1920, 1080));
+        var kept = WindowPlace.Read(before.ToString());
+        Assert.Equal(before, kept);
+        Assert.Equal(isInSight, kept!.IsInSight(new(left, top, width, height)));
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("")]
+    [InlineData("1 2 350 720 350 700")]
+    [InlineData("1 2 350 720 350 700 0 0 1920 99999999999")]
+    [InlineData("1 2 350 720 0 0 0 0 1920 1080")]
+    public void OpensAnywhereIfWhatWasKeptIsNoPlace(string? kept) => Assert.Null(WindowPlace.Read(kept));
+
     /// <summary>On a screen of 1920 x 1080 with a task bar below. Of the borders, which count, 7 pixels are out of sight.</summary>
     [Theory]
     [InlineData(1, 31, 958, 1008, true)]        // the left half

@@ -9,7 +9,7 @@ namespace Hourgate.Engine;
 /// Runs a host in a window: steps of fixed length, each followed by one picture, and nothing at all while the
 /// window is minimised.
 /// </summary>
-sealed class GameLoop : Game
+sealed partial class GameLoop : Game
 {
     /// <summary>How often a minimised window looks whether it came back.</summary>
     const int MinimisedNap = 100;
@@ -35,10 +35,8 @@ sealed class GameLoop : Game
     string? icon;
     Renderer? renderer;
     ITypist? typist;
-    (Rectangle Place, Rectangle Room)? upright; // where the window was before it turned, and the room that it had there
     DrawList? shown; // with all its pixels, until the game runs here
     bool hasBegun, isSized;
-    bool isLandscape; // the window, when it was last free to turn
     int frames;
     double pictureBegan, batteryChecked, slept;
 
@@ -55,8 +53,8 @@ sealed class GameLoop : Game
         slept = Slept;
         // Whoever logs out or stops the program from a terminal loses nothing either.
         signals = [.. from signal in (PosixSignal[])[PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP] select PosixSignalRegistration.Create(signal, Stop)];
-        var size = Placement.Largest(host.Screen, Sdl.UsableScreen());
-        _ = new GraphicsDeviceManager(this) { GraphicsProfile = GraphicsProfile.HiDef, PreferredBackBufferWidth = size.Width, PreferredBackBufferHeight = size.Height };
+        var size = FirstSize();
+        _ = new GraphicsDeviceManager(this) { GraphicsProfile = GraphicsProfile.HiDef, PreferredBackBufferWidth = size.X, PreferredBackBufferHeight = size.Y };
         // The pacing is our own: MonoGame's wakes a thousand times a second, and sleeps in windows without focus.
         IsFixedTimeStep = false;
         InactiveSleepTime = TimeSpan.Zero;
@@ -65,7 +63,7 @@ sealed class GameLoop : Game
         Window.ClientSizeChanged += (_, _) => shown = null;
         Window.Title = title;
         // Pictures are unpacked as large as the window will show them.
-        host.Screen.PixelsPerUnit = size.PixelsPerUnit;
+        host.Screen.PixelsPerUnit = Letterbox.Fit(host.Screen, size.X, size.Y).PixelsPerUnit;
     }
 
     protected override void LoadContent()
@@ -73,6 +71,7 @@ sealed class GameLoop : Game
         renderer = new(GraphicsDevice);
         Sdl.Window = Window.Handle;
         Sdl.LimitSize(Window.Handle, LeastSize);
+        ReturnToPlace();
         Sdl.Write(null);
     }
 
@@ -109,6 +108,7 @@ sealed class GameLoop : Game
         for (; due > 0; due--, frames++) host.Guard(frame, "the frame");
         if (host.Picture.IsSaving && frames % SavingPictures != 0) SuppressDraw();
         if (host.Screen.IsLandscape != isLandscape) Turn();
+        if (Now - placeChecked >= PlaceCheck) KeepPlace(isLast: false);
         if (host.Input.Typist != typist || host.Input.IsCutShort) FollowTypist();
         if (Now - batteryChecked >= BatteryCheck) MindSleep(isPaused: false);
     }
@@ -126,6 +126,7 @@ sealed class GameLoop : Game
             // The first frame still has the size with which the window was born. In black nobody sees that.
             isSized = true;
             GraphicsDevice.Clear(Color.Black);
+            kept = Sdl.PlaceOf(Window.Handle);
             return;
         }
         if (!hasBegun)
@@ -151,6 +152,7 @@ sealed class GameLoop : Game
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
         Task.WaitAny(beginning); // the host quits on one thread
+        KeepPlace(isLast: true);
         Sdl.Watch(null);
         Sdl.Window = 0;
         host.Quit();
@@ -204,22 +206,6 @@ sealed class GameLoop : Game
     {
         signal.Cancel = true;
         wasStopped = true;
-    }
-
-    /// <summary>
-    /// The window turns with the virtual screen, but not before it leaves a part of the real one free. Upright it has its old place
-    /// again, unless it has come to another screen meanwhile: the old one may have been pulled off.
-    /// </summary>
-    void Turn()
-    {
-        if (!Sdl.IsFree(Window.Handle)) return;
-        isLandscape = host.Screen.IsLandscape;
-        var (place, room) = (Sdl.PlaceOf(Window.Handle), Sdl.RoomFor(Window.Handle));
-        var turned = !isLandscape && upright is { } before && Placement.IsStillInSight(before.Place, before.Room, room)
-            ? before.Place
-            : Placement.Turn(host.Screen, place, Sdl.UsableScreen(Window.Handle), room);
-        upright = isLandscape ? (place, room) : null; // or a later turn, begun in full screen, would end there
-        Sdl.Move(Window.Handle, turned);
     }
 
     void FollowTypist()

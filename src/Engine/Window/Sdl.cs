@@ -118,10 +118,16 @@ static unsafe partial class Sdl
     }
 
     /// <summary>The part that panels and docks leave free, of the screen with most of the window; before there is a window, of the one where it will open.</summary>
-    public static Rectangle UsableScreen(nint window = 0)
+    public static Rectangle UsableScreen(nint window = 0) =>
+        FreeOf(window != 0 ? GetWindowDisplayIndex(window) : OperatingSystem.IsLinux() ? ScreenWithMouse() : 0);
+
+    /// <summary>The same of the screen with that place, or the next one.</summary>
+    public static Rectangle UsableScreen(Point place) => FreeOf(GetPointDisplayIndex((int*)&place));
+
+    static Rectangle FreeOf(int screen)
     {
         var bounds = stackalloc int[4];
-        var screen = Math.Max(0, window != 0 ? GetWindowDisplayIndex(window) : OperatingSystem.IsLinux() ? ScreenWithMouse() : 0);
+        screen = Math.Max(0, screen);
         // With X, SDL still lists a screen that was switched off, but without any room. What was on it is on another by now.
         for (var other = 0; GetDisplayUsableBounds(screen, bounds) == 0; screen = other++)
             if (bounds[2] > 0) return new(bounds[0], bounds[1], bounds[2], bounds[3]);
@@ -152,6 +158,13 @@ static unsafe partial class Sdl
         GetWindowPosition(window, &x, &y);
         GetWindowSize(window, &width, &height);
         return new(x, y, width, height);
+    }
+
+    /// <summary>With them.</summary>
+    public static Rectangle FrameOf(nint window)
+    {
+        var (place, screen, room) = (PlaceOf(window), UsableScreen(window), RoomFor(window));
+        return new(place.Location + screen.Location - room.Location, place.Size + screen.Size - room.Size);
     }
 
     public static void Move(nint window, Rectangle place)
