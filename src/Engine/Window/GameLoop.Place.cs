@@ -8,6 +8,9 @@ sealed partial class GameLoop
     /// <summary>Seconds from one look at the window's place to the next.</summary>
     const double PlaceCheck = 0.25;
 
+    /// <summary>The most seconds that a turn hides the picture.</summary>
+    const double TurnSeconds = 0.5;
+
     /// <summary>Keeps where the player had the upright window.</summary>
     const string PlaceKey = "window";
 
@@ -16,6 +19,7 @@ sealed partial class GameLoop
     WindowPlace? former; // of the last time, if it is in sight
     Rectangle seen, kept; // at the last look, and when the player last left it
     double placeChecked;
+    double? hidden; // since when a turn hides the picture
 
     /// <summary>As the player had it, else as large as his screen allows.</summary>
     Point FirstSize()
@@ -66,6 +70,24 @@ sealed partial class GameLoop
             ? before.Place
             : Placement.Turn(host.Screen, place, Sdl.UsableScreen(Window.Handle), room);
         upright = isLandscape ? (place, room) : null; // or a later turn, begun in full screen, would end there
+        ShowNight(); // or the old picture would lie in a corner of the turned window until the next one is drawn
         Sdl.Move(Window.Handle, turned);
+        for (var i = 0; i < 2; i++) ShowNight(); // the first one still has the old size, with the system's white beside it
+        hidden = Now;
+    }
+
+    void ShowNight()
+    {
+        GraphicsDevice.Clear(Renderer.Night);
+        GraphicsDevice.Present();
+    }
+
+    /// <summary>The first pictures of a turned window still have the old size, and then lack what has yet to be unpacked.</summary>
+    void HideTurn()
+    {
+        var size = new Point(GraphicsDevice.Viewport.Width, GraphicsDevice.Viewport.Height);
+        var isDone = size == Sdl.PlaceOf(Window.Handle).Size && !host.Sprites.AreComing;
+        if (isDone || Now - hidden > TurnSeconds) hidden = null;
+        else GraphicsDevice.Clear(Renderer.Night);
     }
 }

@@ -140,6 +140,7 @@ sealed partial class GameLoop : Game
         if (icon != null && frames > 1) SetIcon(host.Sprites.Find(icon)); // the first picture comes before it
         if (OperatingSystem.IsLinux() && Slept - slept > 1) Renew();
         host.Guard(draw, "drawing");
+        if (hidden != null) HideTurn();
     }
 
     /// <summary>Some drivers wait for the screen here, others as soon as the next picture begins.</summary>
