@@ -96,13 +96,17 @@ sealed class GuildRankingTable : Table<BS_BASE_GUILD_RANKING_DATA>
     });
 }
 
-/// <summary>Words that no guild may carry in its name. The check looks inside longer words, so innocent ones stay out.</summary>
+/// <summary>
+/// Words that no guild may use. What would also be found in a night watch, in those who return or in Italian donations stands between blanks,
+/// and only counts by itself.
+/// </summary>
 sealed class BlockWordTable : Table<BS_BASE_BLOCK_WORD_DATA>
 {
     static readonly string[] Words =
     [
-        "asshole", "bastard", "bitch", "bollocks", "bullshit", "cunt", "dickhead", "fuck", "motherf", "nazi", "nigger", "pissoff", "shithead",
-        "slut", "twat", "wanker", "whore", "administrator", "gamemaster", "hourgateteam", "moderator", "개새끼", "병신", "씨발", "운영자",
+        "asshole", "bastard", "bollocks", "bullshit", "dickhead", "fuck", "motherf", "pissoff", "shithead", "wanker",
+        " bitch ", " cunt ", " nazi ", " nigger ", " slut ", " twat ", " whore ",
+        "administrator", "gamemaster", "hourgateteam", "moderator", "개새끼", "병신", "씨발", "운영자",
     ];
 
     protected override void Fill()

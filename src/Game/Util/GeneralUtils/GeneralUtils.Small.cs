@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Hourgate.Engine;
 
 namespace Hourgate.Game;
@@ -48,11 +49,18 @@ static partial class GeneralUtils
     /// <summary>Leaves out blanks too, but neither tabs nor signs such as + and $.</summary>
     public static string StripPunctuation(string text) => string.Concat(text.Where(letter => letter != ' ' && !char.IsPunctuation(letter)));
 
-    /// <summary>Whether a text has a word that no guild may use, also with blanks or dots between the letters.</summary>
+    /// <summary>
+    /// Whether a text has a word that no guild may use: within a longer one, or by itself, then also with blanks or dots between its letters.
+    /// What the table has between blanks only counts by itself, since it hides in innocent words.
+    /// </summary>
     public static bool HasBlockWord(string text)
     {
-        var letters = StripPunctuation(text);
-        return K75TableUtil.Instant.hashBlockWord.Any(word => letters.Contains(word, StringComparison.OrdinalIgnoreCase));
+        var words = string.Join(' ', text.Split().Select(StripPunctuation));
+        return K75TableUtil.Instant.hashBlockWord.Any(word => words.Contains(word, StringComparison.OrdinalIgnoreCase) || StandsAlone(word.Trim()));
+
+        // Letters of several words that only happen to meet, as in "a bit chaotic", are none.
+        bool StandsAlone(string word) =>
+            Regex.IsMatch(words, $@"(?<!\p{{L}}){string.Join(" *", word.Select(letter => Regex.Escape($"{letter}")))}(e?s)?(?!\p{{L}})", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
     }
 
     /// <summary>The panel that clips a node; none outside of all panels.</summary>
