@@ -394,6 +394,18 @@ public sealed class BattlesTests : OnlineTest
         Assert.InRange(best.Distinct().Count(), 5, 9);
     }
 
+    [Fact]
+    public void InventedPlayersOvertakeEachOtherAndLoseNothing()
+    {
+        game.Server.Host.Enter();
+        var players = game.Server.World.InventedPlayers(game.Server.Now);
+        var ends = Enumerable.Range(0, 31).Select(week => Weeks.End(game.Server.Week + week) - 1).ToList();
+        foreach (var score in (Func<InventedPlayer, long, double>[])[(one, time) => one.Stage(time), (one, time) => one.TowerPoints(time), (one, time) => one.DuelsWon(time)])
+            Assert.InRange(ends.Select(end => players.MaxBy(player => score(player, end))).Distinct().Count(), 3, 31);
+        var days = Enumerable.Range(0, 1000).Select(day => game.Server.Now + day * 24 * 3600L).ToList();
+        Assert.All(players, player => Assert.Equal(days.Select(player.HoursPlayed).Order(), days.Select(player.HoursPlayed)));
+    }
+
     (rs_stageranklist All, rs_stageranklist Mine) RankStages()
     {
         var lists = client.Collect<rs_stageranklist>();

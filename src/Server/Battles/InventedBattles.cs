@@ -58,7 +58,7 @@ static class InventedBattles
             ];
         }
 
-        /// <summary>How often he came since Monday for something that has so many tickets a day. Some forget, others buy a few more.</summary>
-        int Visits(int ticketsADay, long now) => (int)((now - Weeks.Start(now)) / (24 * 3600.0) * ticketsADay * Math.Min(1, player.HoursADay + 0.2) * (0.75 + player.UserId * 37 % 50 / 100.0));
+        /// <summary>How often he came since Monday for something that has so many tickets a day. Some forget, others buy a few more, each week other people.</summary>
+        int Visits(int ticketsADay, long now) => (int)((now - Weeks.Start(now)) / (24 * 3600.0) * ticketsADay * Math.Min(1, player.HoursADay + 0.2) * (0.75 + (player.UserId + Weeks.Of(now)) * 37 % 50 / 100.0));
     }
 }

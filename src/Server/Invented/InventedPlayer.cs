@@ -14,7 +14,15 @@ public sealed record InventedPlayer(long UserId, string Nickname, double HoursAD
     /// <summary>Everybody has his own hour of the day.</summary>
     long SinceHisHour(long now) => (now + UserId * 7919) % Day;
 
-    public double HoursPlayed(long now) => HoursADay * Math.Max(0, now - Began) / Day;
+    /// <summary>
+    /// Now he plays more than usual, now less, or all would stand in the same order for good. Each of his ups and downs is longer than the
+    /// last: he overtakes others after a year, too, and never loses hours.
+    /// </summary>
+    public double HoursPlayed(long now)
+    {
+        var days = (double)Math.Max(0, now - Began) / Day;
+        return HoursADay * days * (1.1 + 0.1 * Math.Sin(UserId + 6 * Math.Log(1 + days)));
+    }
 
     /// <summary>
     /// The best stage: the bench's usual player comes as far in two fifths of the time. So whoever plays for half an hour a day, and cares for
