@@ -78,6 +78,37 @@ public sealed class MarketTests : OnlineTest
         Assert.Equal((1, 8), (grades.Min(), grades.Max()));
     }
 
+    [Fact]
+    public void EachDayBringsOtherEquipmentButNobodyGetsWhatHeHasntSeen()
+    {
+        const int equipment = (int)MarketType.Equipment, day = 24 * 3600;
+        var client = game.Join().Login();
+        Account.Money[CurrencyType.PT_DIAMOND] = 1e6;
+        var (lists, bought) = (client.Collect<rs_market_list>(), client.Collect<rs_market_buy>());
+        List<int> first = Look(), second;
+        Assert.Equal(first, Look());
+
+        game.Skip(day);
+        Ask(() => client.Session.On_rq_market_buy(equipment, first[3], 3));
+        Assert.Equal((0, first[3]), (bought[0].result, bought[0].tableIndex));
+        Assert.NotEqual(first, second = Look());
+        Ask(() => client.Session.On_rq_market_buy(equipment, first[2], 2));
+        Assert.NotEqual(0, bought[1].result);
+
+        foreach (var shift in (int[])[-day, day, -day, day]) // somebody tries two dates
+        {
+            ShiftDate(shift);
+            Assert.Equal(second, Look());
+        }
+
+        List<int> Look()
+        {
+            client.Session.On_rq_market_list(equipment);
+            game.Run(0.1f);
+            return lists[^1].tableIndices;
+        }
+    }
+
     /// <summary>One at a time.</summary>
     void Ask(Func<bool> request)
     {

@@ -10,7 +10,10 @@ public sealed partial class Account
     /// <summary>What he has bought there, by row of the table.</summary>
     public Dictionary<int, Purchase> MarketPurchases { get; set; } = [];
 
-    /// <summary>How long it takes until the player can change the offers of markets without tickets as often as ever. Each change adds to it.</summary>
+    /// <summary>
+    /// How long it takes until the player can change the offers of markets without tickets as often as ever. Each change adds to it. It begins
+    /// anew with whatever lies there, so it also tells of which day that is.
+    /// </summary>
     public Dictionary<MarketType, Term> MarketWaits { get; set; } = [];
 
     /// <summary>How often yet, as far as that still counts. Rows without a number are all one, and aren't counted.</summary>

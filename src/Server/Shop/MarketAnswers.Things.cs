@@ -3,10 +3,22 @@ using Hourgate.Game;
 namespace Hourgate.Server;
 
 // The markets of equipment and of artifacts, which no table fills: anything of the grades that the player has reached lies
-// there. They have no tickets, but bring other offers a few times, and once more after each hour.
+// there, and other things each day. They have no tickets, but bring other offers a few times, and once more after each hour.
 sealed partial class MarketAnswers
 {
     const int Places = 6, Hour = 3600;
+
+    /// <summary>
+    /// Other things come as the player is shown them, not at midnight: whoever buys something just then gets what he has seen. The date decides
+    /// what they are, or who puts it back and forth would find new ones each time.
+    /// </summary>
+    void FollowDay(MarketType market, List<BS_BASE_MARKET_DATA> rows)
+    {
+        if (Days.Of(Account.MarketWaits.GetValueOrDefault(market).Began) == Server.Today) return;
+        var chance = new Random((int)((Account.UserId * 7919 + Server.Today * 104_729 + (int)market) % int.MaxValue));
+        Account.Markets[market] = rows.ConvertAll(_ => new MarketOffer { What = AnyThing(market, chance), Amount = 1 });
+        Account.MarketWaits[market] = new(Server.Now, Rest(market));
+    }
 
     /// <summary>Sells all equipment, or all artifacts, that are left.</summary>
     public void Answer(rq_market_buy_list request)
@@ -74,14 +86,14 @@ sealed partial class MarketAnswers
     long Rest(MarketType market) => Account.MarketWaits.GetValueOrDefault(market).Left(Server.Now);
 
     /// <summary>Something of a grade that the player's level has brought to the market.</summary>
-    int AnyThing(MarketType market)
+    int AnyThing(MarketType market, Random chance)
     {
         var level = market == MarketType.Equipment ? Account.DungeonLevel : Account.TowerLevel;
-        var grade = 1 + Server.Host.Random.Next(K75MarketModel.GradeLevels(market).Count(least => level >= least));
+        var grade = 1 + chance.Next(K75MarketModel.GradeLevels(market).Count(least => level >= least));
         var things = market == MarketType.Equipment
             ? CEquipmentItem_Manager.Instance.GetInfoList().Where(row => row.Rank == grade && row.IsSale).Select(row => row.Index).ToList()
             : CArtifactItem_Manager.Instance.GetInfoList().Where(row => row.Rank == grade).Select(row => row.Index).ToList();
-        return things[Server.Host.Random.Next(things.Count)];
+        return things[chance.Next(things.Count)];
     }
 
     static bool HasTickets(MarketType market) => K75MarketModel.TicketOf(market) != CurrencyType.NONE;

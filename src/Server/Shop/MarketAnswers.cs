@@ -10,6 +10,7 @@ sealed partial class MarketAnswers : Answers
     public rs_market_list Answer(rq_market_list request)
     {
         var (market, rows) = Find(request.marketType);
+        if (market is MarketType.Equipment or MarketType.Artifact) FollowDay(market, rows);
         var offers = Offers(market, rows);
         return new()
         {
@@ -122,7 +123,7 @@ sealed partial class MarketAnswers : Answers
 
     MarketOffer Offer(BS_BASE_MARKET_DATA row)
     {
-        if (row.MarketType is MarketType.Equipment or MarketType.Artifact) return new() { What = AnyThing(row.MarketType), Amount = 1 };
+        if (row.MarketType is MarketType.Equipment or MarketType.Artifact) return new() { What = AnyThing(row.MarketType, Server.Host.Random), Amount = 1 };
         var summon = CSummonData_Manager.Instance.GetInfo(row.SummonDataIndex);
         if (row.ItemType == MarketItemType.Summon) return new() { What = row.SummonDataIndex, Amount = 1 };
         if (summon == null) return new() { What = row.CurrencyIndex, Amount = 1 };

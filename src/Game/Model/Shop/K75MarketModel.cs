@@ -16,7 +16,7 @@ public sealed class K75MarketModel : K75Model
     /// <summary>The player has bought something.</summary>
     public readonly Handlers<Market, rs_market_buy> Bought = new();
 
-    /// <summary>What changes the offers of a market; nothing does in most.</summary>
+    /// <summary>The tickets that other offers of a market cost. For equipment and artifacts there are none: the server counts how often they change.</summary>
     public static CurrencyType TicketOf(MarketType market) => market switch
     {
         MarketType.Honor => CurrencyType.PT_MARKET_TICKET_HONOR,
@@ -65,7 +65,11 @@ public sealed class K75MarketModel : K75Model
         }
     }
 
-    public void Load(MarketType type) => Session.On_rq_market_list((int)type);
+    public void Load(MarketType type)
+    {
+        Get(type).IsOutdated = true; // with a new day something else may lie there
+        Session.On_rq_market_list((int)type);
+    }
 
     /// <summary>Asks for other offers, which takes a ticket.</summary>
     public void Refresh(Market market) => Session.On_rq_market_refresh((int)market.Type);
@@ -269,7 +273,7 @@ public sealed class Market(MarketType type)
     /// <summary>Whether the player has asked for other offers or bought something, and the answer is still due.</summary>
     public bool IsChanging => Session.IsTaken(Place.Market((int)Type));
 
-    /// <summary>Whether that answer was lost with the line, so that something else may lie there until the server lists it anew.</summary>
+    /// <summary>Whether something else may lie there until the server lists it anew, since that answer was lost with the line, or is still on its way.</summary>
     internal bool IsOutdated { get; set; }
 
     /// <summary>Whether a ticket is on its way that nobody has asked for yet.</summary>
