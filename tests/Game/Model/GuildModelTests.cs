@@ -81,6 +81,19 @@ public sealed class GuildModelTests : GameTest
     }
 
     [Fact]
+    public void TheGuildsNewsDoesntDriveOutWhatMembersHaveSaid()
+    {
+        guild.NewGuildChat(Says(1, Other, "Rye", "Hello"));
+        for (var i = 2; i <= 60; i++) guild.NewGuildChat(Says(i, 0, "[SYSTEM]", "161401//Rye"));
+
+        var next = new K75GuildModel();
+        next.SetMyGuildSerial(7);
+        next.LoadGuildChatData();
+        Assert.Equal("Hello", Assert.Single(next.GuildChatNormalDataList).Message);
+        Assert.Equal(60, next.LastReceivedGuildChatSerial);
+    }
+
+    [Fact]
     public void TheNextStartHasTheLastFiftyLinesOfThisGuildOnly()
     {
         for (var i = 1; i <= 60; i++) guild.NewGuildChat(Says((1L << 32) + i, Other, "Rye", $"Line {i}"));

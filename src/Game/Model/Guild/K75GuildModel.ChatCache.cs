@@ -31,7 +31,9 @@ public sealed partial class K75GuildModel
 
     void SaveGuildChatData()
     {
-        var lines = GuildChatAllDataList.TakeLast(ChatSaveLimit).ToArray();
+        // The guild has news every day, which would soon have driven out what its members have said.
+        var news = GuildChatSystemDataList.TakeLast(ChatSaveLimit / 2).ToHashSet();
+        var lines = GuildChatAllDataList.Where(line => line.isChatMessage || news.Contains(line)).TakeLast(ChatSaveLimit).ToArray();
         Kept.Set("GuildChatNicknameArray", Array.ConvertAll(lines, line => line.Nickname));
         Kept.Set("GuildChatMessageArray", Array.ConvertAll(lines, line => line.Received));
         WriteLongs("ChatUserSerial", Array.ConvertAll(lines, line => line.UserSerial));
