@@ -72,6 +72,26 @@ public sealed class RaidJourneyTests : JourneyTest
         Assert.True(Sees("Rare raids want a hero of level 3.") && !Sees("Who comes along?"));
     }
 
+    /// <summary>For good they would tell nothing.</summary>
+    [Fact]
+    public void TheRedMarksGoWithTheLastTicketAndComeWithTheNext()
+    {
+        OpenRaid();
+        var mark = client.Mine(() => Screens.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.raidActiveObj!);
+        Assert.True(mark.ActiveSelf);
+        Account.RaidTickets.Count = 1;
+        Ask(session => session.On_rq_guildraid_tickettimer());
+        Ask(session => session.On_rq_guildraid_startbattle(client.Models.mlRaid.CurrentRaid.LevelTable!.Index));
+        Assert.False(mark.ActiveSelf);
+        client.Mine(() => Screens.RequestOpenUI(UI_TYPE.UI_TabMenu_Guild));
+        game.Run(0.2f);
+        var hall = client.Mine(() => client.Seen<GuildInfoFrame>().Single()).Raid!.Node.Find("Notice")!;
+        Assert.False(hall.ActiveSelf);
+        game.Skip(3600);
+        game.Run(1);
+        Assert.True(mark.ActiveSelf && hall.ActiveSelf);
+    }
+
     /// <summary>The way to a rebirth is always open, also above these rooms.</summary>
     [Fact]
     public void WhoeverHasRisenThereIsCalledAtOnce()

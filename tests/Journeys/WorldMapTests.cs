@@ -11,6 +11,7 @@ public sealed class WorldMapTests : WorldMapTest
     public void ATapOnTheWorldTellsOfARaidThatHasBegunMeanwhile()
     {
         var mark = client.Mine(() => Screens.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.raidActiveObj!);
+        client.Models.mlGame.HeroLevel = 3;
         client.Session.On_rq_join_guild(1);
         game.Run(0.5f);
         client.Mine(() => client.Models.mlRaid.RaidStatus(new())); // when it last heard there was none

@@ -46,6 +46,9 @@ public sealed partial class K75RaidModel : K75Model
 
     static ReferenceManager Tell => ReferenceManager.Instant;
 
+    /// <summary>Whether a boss waits for the player, as red marks tell.</summary>
+    public bool IsFightDue => IsRaidOpen && CurrentRaid.IsHeroReady && RaidTicketCount > 0;
+
     public bool IsRaidTimeRemain() => IsRaidOpen && CurrentRaid.RemainingOpenTime > 0;
 
     /// <summary>Whether the player may fight. Without a ticket he is offered one.</summary>

@@ -26,6 +26,7 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
         Events.Add(tell.GuildCoinReceive, OnReceiveGuildCoin);
         Events.Add(tell.RaidStatus, ShowRaid);
         Events.Add(tell.RaidOpenTimeOut, ShowRaid);
+        Events.Add(NetworkEvent.Instance.On<rs_guildraid_tickettimer>(), _ => ShowRaid());
         Events.Add(NetworkEvent.Instance.On<rs_warrior_rebirth>(), _ => ShowRaid()); // a higher hero is let in
         Events.Add(tell.ReturnFromBackground, Ask);
         Events.Add(Money.money_update_event, (type, _) => { if (type == CurrencyType.PT_GUILD_COIN) ShowCoins(); });
@@ -93,7 +94,7 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
         Requests?.Find<UILabel>("Value").SetText($"{asking}");
     }
 
-    void ShowRaid() => ShowChore(Raid, K75Text.Get(Raids.IsRaidOpen ? "guild.raid.open" : "guild.raid.none"), Raids is { IsRaidOpen: true, CurrentRaid.IsHeroReady: true });
+    void ShowRaid() => ShowChore(Raid, K75Text.Get(Raids.IsRaidOpen ? "guild.raid.open" : "guild.raid.none"), Raids.IsFightDue);
 
     void ShowCoins() => ShowChore(Market, K75Text.Get("guild.market.about", Math.Max(0, Money.GetValue(CurrencyType.PT_GUILD_COIN))), false);
 

@@ -60,7 +60,11 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
         BackButtonManager.Instant.ActiveTab = this;
         noticeSubblyObj.Show(Chests.PossibleOpenCount > 0);
         Events.Add(ReferenceManager.Instant.RaidStatus, ShowRaid);
+        Events.Add(ReferenceManager.Instant.RaidStart, ShowRaid);
+        Events.Add(ReferenceManager.Instant.RaidBuyTicket, ShowRaid);
         Events.Add(ReferenceManager.Instant.RaidOpenTimeOut, ShowRaid);
+        Events.Add(NetworkEvent.Instance.On<rs_guildraid_tickettimer>(), _ => ShowRaid());
+        Events.Add(NetworkEvent.Instance.On<rs_warrior_rebirth>(), _ => ShowRaid());
         Events.Add(ReferenceManager.Instant.EventDataUpdate, ShowEvents);
         ShowRaid();
         ShowEvents();
@@ -73,7 +77,7 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
 
     void ShowRaid()
     {
-        raidActiveObj.Show(Raids.IsRaidOpen);
+        raidActiveObj.Show(Raids.IsFightDue);
         raidLockObj.Show(IsRaidOff);
     }
 
