@@ -129,9 +129,19 @@ public sealed class LastingGuildTests : OnlineTest
         Assert.Equal(K75GuildModel.GuildMemberType.Master, client.Models.mlGuild.MyUserGuildMemberType);
     }
 
-    [Fact]
-    public void InventedPlayersLeaveChairsForFriends()
+    /// <param name="others">Guilds that were founded earlier, and have their members.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void InventedPlayersLeaveChairsForFriends(int others)
     {
+        for (; others > 0; others--)
+        {
+            var other = storage.Found();
+            other.Add(Person.Find(game.Server, other.Master = storage.Create().UserId)!, game.Server.Now);
+            foreach (var player in game.Server.World.InventedPlayers(game.Server.Now))
+                if (other.Members.Count < 20 && storage.PeekGuildOf(player.UserId) == null) other.Add(Person.Find(game.Server, player.UserId)!, game.Server.Now);
+        }
         Add(Account.UserId);
         for (var look = 0; look < 14; look++)
         {
@@ -139,6 +149,16 @@ public sealed class LastingGuildTests : OnlineTest
             Ask(session => session.On_rq_guild_join_requests());
         }
         Assert.Equal(20, owls.Members.Count);
+    }
+
+    [Fact]
+    public void NobodyLeavesHisGuildForOneThatWouldntTakeHim()
+    {
+        Add(Account.UserId);
+        owls.LeastLevel = 65;
+        game.Server.Host.Clock.Skip(12 * 3600);
+        Ask(session => session.On_rq_guild_join_requests());
+        Assert.All(storage.Guilds.Where(one => one != owls), one => Assert.Equal(20, one.Members.Count));
     }
 
     [Fact]

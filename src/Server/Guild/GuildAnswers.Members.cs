@@ -104,11 +104,17 @@ sealed partial class GuildAnswers
         {
             if (guild.Members.Count >= EnoughMembers || guild.Asking.Count >= MostKnocking) continue;
             var asking = Server.Storage.Guilds.SelectMany(one => one.Asking).ToHashSet();
-            var homeless = World.InventedPlayers(Server.Now).Where(other =>
-                other.HeroLevel(Server.Now) >= guild.LeastLevel && Server.Storage.PeekGuildOf(other.UserId) == null && !asking.Contains(other.UserId)
-                && !guild.HasRefused(other.UserId, Server.Now)).ToArray();
-            if (homeless.Length == 0) continue;
-            var user = homeless[Server.Host.Random.Next(homeless.Length)].UserId;
+            long[] suited =
+            [
+                .. from other in World.InventedPlayers(Server.Now)
+                   where other.HeroLevel(Server.Now) >= guild.LeastLevel && !asking.Contains(other.UserId) && !guild.HasRefused(other.UserId, Server.Now)
+                   select other.UserId,
+            ];
+            long[] free = [.. suited.Where(other => Server.Storage.PeekGuildOf(other) == null)];
+            if (free.Length == 0) free = [.. suited.Where(IsOneOfACrowd)]; // earlier guilds have taken all others
+            if (free.Length == 0) continue;
+            var user = free[Server.Host.Random.Next(free.Length)];
+            if (Server.Storage.FindGuildOf(user) is { } crowd) Release(crowd, crowd.Find(user)!);
             if (guild.IsOpen)
             {
                 Join(guild, Find(user)!);
@@ -117,6 +123,10 @@ sealed partial class GuildAnswers
             else Knock(guild, user);
         }
     }
+
+    /// <summary>Whether nobody misses somebody invented in his guild: no player is there, but many others.</summary>
+    bool IsOneOfACrowd(long userId) =>
+        Server.Storage.PeekGuildOf(userId) is { } guild && guild.Members.Count > EnoughMembers / 2 && !guild.IsInCharge(userId) && guild.Members.TrueForAll(member => IsInvented(member.UserId));
 
     public void Answer(rq_confirm_join_guild request)
     {
@@ -274,11 +284,13 @@ sealed partial class GuildAnswers
     /// <summary>Who makes room for a player: of those who are invented the last who came, but never the master.</summary>
     GuildMember? FindSpare(Guild guild) => guild.Members.FindLast(member => member.UserId != guild.Master && IsInvented(member.UserId));
 
-    void MakeRoom(Guild guild)
+    void MakeRoom(Guild guild) => Release(guild, FindSpare(guild)!);
+
+    /// <summary>Lets somebody invented go.</summary>
+    void Release(Guild guild, GuildMember member)
     {
-        var spare = FindSpare(guild)!;
-        guild.OpenRaid?.Note(World.FindInvented(spare.UserId, Server.Now)!, spare.JoinedAt, Server.Now);
-        Leave(guild, Find(spare.UserId)!);
+        guild.OpenRaid?.Note(World.FindInvented(member.UserId, Server.Now)!, member.JoinedAt, Server.Now);
+        Leave(guild, Find(member.UserId)!);
     }
 
     void Leave(Guild guild, Person person)
