@@ -261,6 +261,7 @@ public sealed class WrongDateTests : OnlineTest
                 if (week == 0) game.Leave(two);
                 game.Server.Host.Enter();
                 Pass(week == 0 ? Weeks.End(game.Server.Week) - game.Server.Now + at : Weeks.Length);
+                one.Session.On_rq_pvp_confirm_weekresult(); // or the earliest of many would be shown
             }
             Fight(one, 1);
             Shift(wrong);
