@@ -240,8 +240,8 @@ public sealed class RaidTests : OnlineTest
     }
 
     [Theory]
-    [InlineData(18, 11)]
-    [InlineData(19, 10)]
+    [InlineData(22, 11)]
+    [InlineData(23, 10)]
     public void OnlyABossWhoFellSoonIsFollowedByAStrongerOne(int hours, int next)
     {
         FoundGuild();

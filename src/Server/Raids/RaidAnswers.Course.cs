@@ -12,7 +12,7 @@ sealed partial class RaidAnswers
     /// A boss who has lasted longer comes again as he was: if each victory brought a stronger one, every second raid would be lost. If none
     /// did, those who come last each day would find him dead for ever.
     /// </summary>
-    const int LongFight = Raid.Length * 3 / 4;
+    const int LongFight = Raid.Length * 9 / 10;
 
     void Settle(Guild guild)
     {
