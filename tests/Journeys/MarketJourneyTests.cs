@@ -357,6 +357,25 @@ public sealed class MarketJourneyTests : JourneyTest
         Assert.Equal((30, true), (Account.Has(PT_DIAMOND), market.Items.TrueForAll(item => item.IsSold)));
     }
 
+    /// <summary>Other things lie there from midnight on, but he has yet to hear which.</summary>
+    [Fact]
+    public void NothingIsSoldUnseenAsTheDayChanges()
+    {
+        Tap("Equipment");
+        Tap("Buy all");
+        game.Type("late 0.9");
+        game.Server.Host.Clock.Skip(24 * 3600);
+        var asks = client.Collect<rs_change_day>();
+        game.Until(() => asks.Count > 0);
+        game.Run(0.1f);
+        client.Mine(() => hand.Tap("OK"));
+        game.Run(3);
+        Assert.Equal((150, 0), (Account.Has(PT_DIAMOND), Account.Equipment.Items.Sum(item => item.Count)));
+        game.Type("late 0");
+        Tap("Buy all", "OK");
+        Assert.Equal(30, Account.Has(PT_DIAMOND));
+    }
+
     /// <summary>Whoever is impatient is asked once, and pays once.</summary>
     [Fact]
     public void NoSecondTicketIsOfferedWhileOneIsOnItsWay()
