@@ -7,6 +7,9 @@ public sealed class TutorialDialogBox : Component
 {
     const float SoundSeconds = 0.4f;
 
+    /// <summary>Whoever taps on in a hurry would close words that he hasn't read. Beside the button a tap goes on once he has rested for so long.</summary>
+    const float Rest = 0.5f;
+
     // Bound by name from the layout.
     public Speaker? leftSpeaker, rightSpeaker;
     public UILabel? messageLabel;
@@ -14,7 +17,7 @@ public sealed class TutorialDialogBox : Component
 
     Action? finished;
     Typewriter? typeWriter;
-    double soundAt;
+    double soundAt, since; // the last tap, or the last letter
 
     /// <param name="left">Who stands there; none: nobody.</param>
     public void SetDialog(TutorialTellerWayType way, string? speaker, string? left, string? right, string? text, Action finished)
@@ -32,7 +35,10 @@ public sealed class TutorialDialogBox : Component
     /// <summary>Shows the rest of the text; if all is out, goes on.</summary>
     public void OnBackgroundPress()
     {
-        if (typeWriter is { IsTyping: true }) typeWriter.Finish(); else OnClickOkButton();
+        var hasRested = Host.Clock.RealSeconds >= since + Rest;
+        since = Host.Clock.RealSeconds;
+        if (typeWriter is { IsTyping: true }) typeWriter.Finish();
+        else if (hasRested) OnClickOkButton();
     }
 
     void OnClickOkButton() => finished?.Invoke();
@@ -40,7 +46,11 @@ public sealed class TutorialDialogBox : Component
     protected override void OnCreated()
     {
         typeWriter = messageLabel?.Node.GetOrAdd<Typewriter>();
-        typeWriter?.Finished.Add(() => okButton.Show());
+        typeWriter?.Finished.Add(() =>
+        {
+            okButton.Show();
+            since = Host.Clock.RealSeconds;
+        });
     }
 
     protected override void OnFrame()

@@ -30,12 +30,30 @@ public sealed class TutorialStepTests : GameTest
         {
             Assert.Equal(TutorialManagerEx.Instance!.dialogBox!.Node.IsActive, kind == DIALOGUE);
             player.Tap(0, 0);
+            if (i == 0 && tapsElsewhere > 1) host.Run(0.6f);
         }
         host.Run(Delay - 0.2f);
         Assert.True(TutorialManagerEx.IsTutorialActive);
         host.Run(0.3f);
         Assert.Equal(reachesTarget, TutorialManagerEx.IsTutorialActive); // whoever looks at what he has opened is left in peace
         if (reachesTarget) player.Key(Key.Escape);
+        host.Run(0.1f);
+        Assert.False(TutorialManagerEx.IsTutorialActive);
+    }
+
+    /// <summary>"Wear" is tapped three times, and the words on it come up with the first.</summary>
+    [Fact]
+    public void WhoeverTapsOnInAHurryClosesNoWords()
+    {
+        Begin(new() { ActionType = DIALOGUE, TargetPath_01 = "", BGImageName = "" });
+        for (var i = 0; i < 6; i++)
+        {
+            player.Tap(0, 0);
+            host.Run(0.2f);
+        }
+        Assert.True(TutorialManagerEx.IsTutorialActive);
+        host.Run(0.5f);
+        player.Tap(0, 0);
         host.Run(0.1f);
         Assert.False(TutorialManagerEx.IsTutorialActive);
     }
