@@ -56,6 +56,22 @@ public sealed class MarketJourneyTests : JourneyTest
         Assert.Equal(275, Account.Has(PT_HONOR_COIN));
     }
 
+    /// <summary>The server takes one order at a time: the second was dropped without a word.</summary>
+    [Fact]
+    public void TheQuestionWaitsUntilTheLastOrderIsThere()
+    {
+        game.Server.Mischief.Delay = 2;
+        Buy(Cheap);
+        client.Mine(() => hand.Tap("OK"));
+        Buy(Ticket);
+        client.Mine(() => hand.Tap("OK"));
+        Assert.Equal(client.Text("172014"), Toast);
+        game.Until(() => !Market.IsChanging);
+        game.Server.Mischief.Delay = 0;
+        Tap("OK");
+        Assert.Equal(155, Account.Has(PT_HONOR_COIN));
+    }
+
     [Theory]
     [InlineData("OK", "cvsnd_UI_shop_getReward")]
     [InlineData("Cancel", "cvsnd_UI_popup_close")]
@@ -172,11 +188,10 @@ public sealed class MarketJourneyTests : JourneyTest
     public void ALateAnswerCostsOnceAndReachesThePurse()
     {
         game.Type("late 4");
-        for (var times = 0; times < 2; times++)
-        {
-            Buy(Cheap);
-            Tap("OK", "Other offers");
-        }
+        Buy(Cheap);
+        Tap("OK", "Other offers");
+        Buy(Cheap);
+        Tap("OK", "Cancel", "Other offers");
         client.Mine(() => Popups.CloseAll());
         game.Run(4);
         Assert.Equal((275, 275), (Purse(PT_HONOR_COIN), Account.Has(PT_HONOR_COIN)));
