@@ -46,6 +46,18 @@ public sealed class MissionTests() : WorldMapTest("Echoes", "Echoes of the Banne
         Assert.Equal((K75BattleType.DungeonBattle, echo), (Game.MainBattleType, Echo));
     }
 
+    /// <summary>The button lies where "Set out" was, and the server may be slow.</summary>
+    [Fact]
+    public void NobodyElseIsCalledWhileThePartySetsOut()
+    {
+        var echo = Echo;
+        Tap("Fight");
+        game.Type("late 2");
+        Tap("Set out", "Other echo");
+        game.Run(4);
+        Assert.Equal((K75BattleType.DungeonBattle, echo), (Game.MainBattleType, Echo));
+    }
+
     /// <summary>Nothing lies over those whom he chooses from, and where nobody would be let in no button says that he may set out.</summary>
     [Fact]
     public void WhoeverHasSentEverybodyAwayIsLedToHisParty()

@@ -33,6 +33,7 @@ public sealed class SpecialMissionBannerView : Component
 
     void OnClickRefhreshCharacter()
     {
+        if (Session.IsTaken(Place.Battle)) return; // a second click on "Set out", below which it lies
         if (Tickets < 1) Summons.GoToTabShop(K75Text.Get("mission.noTicket"), subTab: 4, subFilter: 0, "", null);
         else if (Session.On_rq_soul_dungeon_refresh(mission)) GeneralUtils.PlayButtonClickSound_Type2(0);
     }
