@@ -261,7 +261,7 @@ public sealed class MarketJourneyTests : JourneyTest
         client.Mine(() => client.Models.mlMarket.Load(MarketType.Equipment));
         game.Run(0.5f);
         Tap("Buy all");
-        Assert.True(Sees("Buy all? Things left: 5."));
+        Assert.True(Sees("Buy all that is left (5)?"));
         Tap("OK");
         Assert.Equal((50, 5), (Account.Has(PT_DIAMOND), Account.Equipment.Items.Sum(item => item.Count)));
         Assert.False(Account.Markets[MarketType.Equipment][1].IsSold);
@@ -311,7 +311,7 @@ public sealed class MarketJourneyTests : JourneyTest
         Tap("OK");
         Assert.Equal((130, 130), (Purse(PT_DIAMOND), Account.Has(PT_DIAMOND)));
         Tap("Buy all");
-        Assert.True(Sees("Buy all? Things left: 5.") && Sees("100"));
+        Assert.True(Sees("Buy all that is left (5)?") && Sees("100"));
         Tap("OK");
         Assert.Equal((30, 30), (Purse(PT_DIAMOND), Account.Has(PT_DIAMOND)));
         Assert.All(market.Items, item => Assert.True(item.IsSold));
