@@ -89,10 +89,14 @@ public sealed class PopupManagerTests : GameTest
         var window = Area(BackButtonManager.Instant.GlobalPopups[0].Window!);
         var news = host.GlobalRoot.GetAllBelow<GenericToast>().Select(toast => Area(toast.Node)).OrderBy(area => area.Top).ToList();
         Assert.True(window.Top < news[0].Bottom && news[0].Top <= news[1].Bottom && news[1].Top <= host.Screen.Area.Top, $"{window} {news[0]} {news[1]}");
+        Assert.Null(Popups.AddToastMsg(null, "Bought too")); // it would fade in again with each tap
 
         player.Tap("Yes");
         host.Run(0.2f);
         Assert.Equal(0, Popups.AddToastMsg(null, "Bought too")?.Node.Position.Y); // once more
+
+        Ask();
+        Assert.Equal(-300, Popups.AddToastMsg(null, "Copied", PopupManager.ToastMsgLocationType.BOTTOM)?.Node.Position.Y); // below the question
 
         static void Ask() => Popups.AddMsgBoxOkCancel(null, null, "One more?", "Yes", "No");
         static Box Area(Node node) => node.WorldPlacement.Bounds(node.Get<UIWidget>()!.Area);

@@ -33,7 +33,7 @@ public sealed partial class PopupManager
     /// </summary>
     public GenericToast? AddToastMsg(
         Action? callback, string toastText, ToastMsgLocationType location = ToastMsgLocationType.DEFAULT, float toastTime = DEFAULT_TOAST_TIME) =>
-        !isAside && compToast.Exists() && compToast.GetText() == toastText ? null : AddToastMsg(callback, toastText, toastTime, location switch
+        (!isAside || IsAsked) && compToast.Exists() && compToast.GetText() == toastText ? null : AddToastMsg(callback, toastText, toastTime, location switch
         {
             ToastMsgLocationType.IN_GAME => 300,
             ToastMsgLocationType.SPECIAL_STAGE_EFFECT => 515,
@@ -94,7 +94,7 @@ public sealed partial class PopupManager
         if (CreateToast(callback, text, seconds) is not { } toast) return null;
         last.OrNone()?.Node.Destroy();
         toast.Node.MoveTo(0, height);
-        if (IsAsked) MakeRoom();
+        if (IsAsked && height >= 0) MakeRoom(); // at the foot it hides nothing
         return toast;
     }
 
