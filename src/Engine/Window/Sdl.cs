@@ -74,7 +74,8 @@ static unsafe partial class Sdl
         Variable("SDL_VIDEO_X11_WMCLASS", program);
         // What the system's volume control calls it.
         Variable("PULSE_PROP", $"application.name=\"{program}\"");
-        Variable("PIPEWIRE_PROPS", $$"""{ application.name = "{{program}}", node.description = "{{program}}" }""");
+        // Over PipeWire many show the file that runs, which nobody can change, and only then this.
+        Variable("PIPEWIRE_PROPS", $$"""{ application.name = "{{program}}", node.description = "{{program}}", media.name = "{{program}}" }""");
 
         static void Hint(string which, string what)
         {
