@@ -56,11 +56,12 @@ static partial class GeneralUtils
     public static bool HasBlockWord(string text)
     {
         var words = string.Join(' ', text.Split().Select(StripPunctuation));
-        return K75TableUtil.Instant.hashBlockWord.Any(word => words.Contains(word, StringComparison.OrdinalIgnoreCase) || StandsAlone(word.Trim()));
-
+        var blocked = K75TableUtil.Instant.hashBlockWord;
+        if (blocked.Any(word => words.Contains(word, StringComparison.OrdinalIgnoreCase))) return true;
         // Letters of several words that only happen to meet, as in "a bit chaotic", are none.
-        bool StandsAlone(string word) =>
-            Regex.IsMatch(words, $@"(?<!\p{{L}}){string.Join(" *", word.Select(letter => Regex.Escape($"{letter}")))}(e?s)?(?!\p{{L}})", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
+        // PERF: one expression for all, which .NET remembers. It has room for fifteen, and would build those of single words anew each time.
+        var alone = string.Join('|', blocked.Select(word => string.Join(" *", word.Trim().Select(letter => Regex.Escape($"{letter}")))));
+        return alone != "" && Regex.IsMatch(words, $@"(?<!\p{{L}})({alone})(e?s)?(?!\p{{L}})", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
     }
 
     /// <summary>The panel that clips a node; none outside of all panels.</summary>
