@@ -406,6 +406,18 @@ public sealed class BattlesTests : OnlineTest
         Assert.All(players, player => Assert.Equal(days.Select(player.HoursPlayed).Order(), days.Select(player.HoursPlayed)));
     }
 
+    /// <summary>Else a dozen stand there after two years, always in the same order, and before the player who has got there himself.</summary>
+    [Fact]
+    public void NobodyInventedComesToTheEndOfTheRoad()
+    {
+        game.Server.Host.Enter();
+        var players = game.Server.World.InventedPlayers(game.Server.Now);
+        var later = game.Server.Now + 4 * 365 * 24 * 3600L;
+        var stages = players.Select(player => player.Stage(later)).OrderDescending().ToList();
+        Assert.InRange(stages[0], 2900, K75PAM.Instant.MBMaxStageCount - 1);
+        Assert.InRange(stages.Take(10).Distinct().Count(), 5, 10);
+    }
+
     (rs_stageranklist All, rs_stageranklist Mine) RankStages()
     {
         var lists = client.Collect<rs_stageranklist>();

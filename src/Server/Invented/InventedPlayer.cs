@@ -28,7 +28,14 @@ public sealed record InventedPlayer(long UserId, string Nickname, double HoursAD
     /// The best stage: the bench's usual player comes as far in two fifths of the time. So whoever plays for half an hour a day, and cares for
     /// little, stands in the middle.
     /// </summary>
-    public int Stage(long now) => (int)Math.Clamp(480 * Math.Log(1 + HoursPlayed(now) / 5), 1, K75PAM.Instant.MBMaxStageCount);
+    public int Stage(long now)
+    {
+        var (stage, end) = (480 * Math.Log(1 + HoursPlayed(now) / 5), K75PAM.Instant.MBMaxStageCount);
+        // The last tenth of the road becomes ever longer. At its end all would stand side by side for good, and before each player who comes there.
+        var rest = end / 10.0;
+        if (stage > end - rest) stage = end - rest * Math.Exp((end - rest - stage) / rest);
+        return (int)Math.Max(1, stage);
+    }
 
     public int HeroLevel(long now) => CRebirthData_Manager.Instance.GetInfo(Stage(now))?.LevelWhenRebirth ?? 1;
 
