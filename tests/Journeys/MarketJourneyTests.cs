@@ -391,6 +391,18 @@ public sealed class MarketJourneyTests : JourneyTest
         Assert.Equal(30, Account.Has(PT_DIAMOND));
     }
 
+    /// <summary>He sees what he knew of it, and may buy that once the server has said that it is still there.</summary>
+    [Fact]
+    public void AMarketWhoseListWasRefusedSellsAtTheSecondTry()
+    {
+        Tap("Equipment", "Artifacts");
+        game.Type("refuse 1");
+        Tap("Equipment", "Buy all", "OK");
+        Assert.Equal(150, Account.Has(PT_DIAMOND));
+        Tap("Buy all", "OK");
+        Assert.Equal(30, Account.Has(PT_DIAMOND));
+    }
+
     /// <summary>Whoever is impatient is asked once, and pays once.</summary>
     [Fact]
     public void NoSecondTicketIsOfferedWhileOneIsOnItsWay()

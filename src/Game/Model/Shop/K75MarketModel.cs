@@ -89,7 +89,10 @@ public sealed class K75MarketModel : K75Model
     public void BuyAll(Market market, List<MarketItem> asked)
     {
         if (market.IsOutdated || !market.Items.Where(item => item.IsLeft).Select(item => item.TableIndex).SequenceEqual(asked.Select(item => item.TableIndex)))
+        {
             Popups.AddToastMsg(null, BuyMarketItemError((int)PACKET_RESULT.eAlreadyRequested));
+            if (market.IsOutdated) Load(market.Type); // the list may have been refused, and would never come
+        }
         else Session.On_rq_market_buy_list((int)market.Type);
     }
 
