@@ -391,15 +391,29 @@ public sealed class MarketJourneyTests : JourneyTest
         Assert.Equal(30, Account.Has(PT_DIAMOND));
     }
 
-    /// <summary>He sees what he knew of it, and may buy that once the server has said that it is still there.</summary>
     [Fact]
-    public void AMarketWhoseListWasRefusedSellsAtTheSecondTry()
+    public void AMarketWhoseNewListWasRefusedSellsAtTheSecondTry()
     {
-        Tap("Equipment", "Artifacts");
-        game.Type("refuse 1");
-        Tap("Equipment", "Buy all", "OK");
+        Tap("Equipment");
+        game.Type("refuse 99");
+        var asks = client.Collect<rs_change_day>();
+        game.Server.Host.Clock.Skip(24 * 3600);
+        game.Until(() => asks.Count > 0);
+        game.Run(0.5f);
+        game.Type("refuse 0");
+        Tap("Buy all", "OK");
         Assert.Equal(150, Account.Has(PT_DIAMOND));
         Tap("Buy all", "OK");
+        Assert.Equal(30, Account.Has(PT_DIAMOND));
+    }
+
+    /// <summary>The page asks for its goods each time it is opened, and they are hardly ever others.</summary>
+    [Fact]
+    public void WhoComesBackToAMarketNeedntWaitForItsList()
+    {
+        Tap("Equipment", "Artifacts");
+        game.Type("late 5");
+        Tap("Equipment", "Buy all", "OK");
         Assert.Equal(30, Account.Has(PT_DIAMOND));
     }
 

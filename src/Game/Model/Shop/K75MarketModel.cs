@@ -47,10 +47,13 @@ public sealed class K75MarketModel : K75Model
             foreach (var market in markets)
                 if (TicketOf(market.Type) == data.Type) SetTickets(market, (int)data.Amount, data.RemainTime);
         });
-        Session.EventDisconnected.Add(() =>
+        Session.EventDisconnected.Add(Outdate);
+        Session.Event.On<rs_change_day>().Add(_ => Outdate());
+
+        void Outdate()
         {
-            foreach (var market in markets) market.IsOutdated |= market.IsChanging;
-        });
+            foreach (var market in markets) market.IsOutdated = true;
+        }
     }
 
     /// <summary>Asks for the next ticket when it is due.</summary>
@@ -65,11 +68,7 @@ public sealed class K75MarketModel : K75Model
         }
     }
 
-    public void Load(MarketType type)
-    {
-        Get(type).IsOutdated = true; // with a new day something else may lie there
-        Session.On_rq_market_list((int)type);
-    }
+    public void Load(MarketType type) => Session.On_rq_market_list((int)type);
 
     /// <summary>Asks for other offers, which takes a ticket.</summary>
     public void Refresh(Market market) => Session.On_rq_market_refresh((int)market.Type);
@@ -276,7 +275,7 @@ public sealed class Market(MarketType type)
     /// <summary>Whether the player has asked for other offers or bought something, and the answer is still due.</summary>
     public bool IsChanging => Session.IsTaken(Place.Market((int)Type));
 
-    /// <summary>Whether something else may lie there until the server lists it anew, since that answer was lost with the line, or is still on its way.</summary>
+    /// <summary>Whether something else may lie there until the server lists it anew, since the line was lost or a new day has begun.</summary>
     internal bool IsOutdated { get; set; }
 
     /// <summary>Whether a ticket is on its way that nobody has asked for yet.</summary>
