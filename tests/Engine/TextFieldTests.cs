@@ -131,6 +131,32 @@ public class TextFieldTests : IDisposable
         Assert.Equal(("밤!", "Raid at eight. Bring a rune."), (field.Text, next.Text));
     }
 
+    [Fact]
+    public void AReturnThatIsHeldALittleLongMeansOneLine()
+    {
+        field.Submitted.Add(field.Focus); // as a chat does
+        field.Focus();
+        Hold();
+        Assert.Equal(["submitted "], told);
+
+        var (sample, last) = (new Node("sample", host.SceneRoot).Add<UITextField>(), new Node("last", host.SceneRoot).Add<UITextField>());
+        (field.Next, sample.Next, sample.Text, sample.Label.Wrap) = (sample, last, "a sample", true);
+        Hold();
+        Assert.True(sample.IsFocused);
+        Keys("Enter"); // it says what he would have said
+        Assert.Equal((true, "a sample"), (last.IsFocused, sample.Text));
+
+        void Hold()
+        {
+            for (var i = 0; i < 3; i++)
+            {
+                host.Input.KeyDown(Key.Enter);
+                host.Step();
+            }
+            host.Input.KeyUp(Key.Enter);
+        }
+    }
+
     /// <summary>Some players double-click all buttons. The second click means nothing, so it takes no keyboard away either.</summary>
     [Fact]
     public void AFieldThatADoubleClickHasOpenedIsWrittenInto()

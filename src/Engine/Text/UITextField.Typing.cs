@@ -85,7 +85,8 @@ public sealed partial class UITextField
                 var isUsed = isChosen || editor.Text != given;
                 input.Focus(null);
                 return isUsed;
-            case Key.Enter when Label.Wrap: // the next line, but no text keeps more than a blank of that
+            case Key.Enter when !input.WentDown(key): return true; // held a little long, it meant the line before
+            case Key.Enter when Label.Wrap && editor.From == editor.To: // the next line, but no text keeps more than a blank of that
                 ((ITypist)this).OnType("\n");
                 return true;
             case Key.Enter when Next != null:

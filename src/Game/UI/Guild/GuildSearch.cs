@@ -62,7 +62,7 @@ public sealed class GuildSearch : UITabMenuMonoBase
         if (Guild.SearchedGuildList.Count == 0)
         {
             Toast("160213");
-            Name?.Replace(); // for another name
+            if (Host.Input.Typist == null) Name?.Replace(); // for another name, which he may be writing by now
         }
         Show(Guild.SearchedGuildList);
     }
