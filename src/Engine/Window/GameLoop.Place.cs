@@ -11,8 +11,11 @@ sealed partial class GameLoop
     /// <summary>The most seconds that a turn hides the picture.</summary>
     const double TurnSeconds = 0.5;
 
-    /// <summary>Keeps where the player had the upright window.</summary>
-    const string PlaceKey = "window";
+    /// <summary>Seconds that few pictures take where somebody sees them.</summary>
+    const double SlowPictures = 0.1;
+
+    /// <summary>Keeps where the player had the upright window. Wayland tells no places, and X would open it in the corner after that.</summary>
+    static string PlaceKey => $"window {Sdl.Driver}";
 
     (Rectangle Place, Rectangle Room)? upright; // where the window was before it turned, and the room that it had there
     bool isLandscape; // the window, when it was last free to turn
@@ -70,9 +73,11 @@ sealed partial class GameLoop
             ? before.Place
             : Placement.Turn(host.Screen, place, Sdl.UsableScreen(Window.Handle), room);
         upright = isLandscape ? (place, room) : null; // or a later turn, begun in full screen, would end there
+        var began = Now;
         ShowNight(); // or the old picture would lie in a corner of the turned window until the next one is drawn
         Sdl.Move(Window.Handle, turned);
-        for (var i = 0; i < 2; i++) ShowNight(); // the first one still has the old size, with the system's white beside it
+        // The first one still has the old size, with the system's white beside it. Unseen, each may take a second, which battles would lose.
+        for (var i = 0; i < 2 && Now - began < SlowPictures; i++) ShowNight();
         hidden = Now;
     }
 

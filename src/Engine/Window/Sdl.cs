@@ -55,8 +55,11 @@ static unsafe partial class Sdl
     /// <summary>The game's own, while it is open.</summary>
     public static nint Window { get; set; }
 
+    /// <summary>The window system, as SDL calls it: "x11", "wayland", "windows", "cocoa".</summary>
+    public static string? Driver => Marshal.PtrToStringUTF8(GetCurrentVideoDriver());
+
     /// <summary>Where it reaches no display, SDL draws into the void without a word.</summary>
-    public static bool HasScreen => Marshal.PtrToStringUTF8(GetCurrentVideoDriver()) is not (null or "offscreen" or "dummy" or "evdev");
+    public static bool HasScreen => Driver is not (null or "offscreen" or "dummy" or "evdev");
 
     /// <summary>What SDL wants to know before the window opens.</summary>
     /// <param name="program">Its name, for desktops that show one: SDL only knows that of the file that runs, which is .NET's.</param>
