@@ -74,7 +74,8 @@ public sealed class GuildJourneyTests : OnlineTest
         foreach (var line in new[] { "Two", "lines" })
         {
             Type(one, line);
-            Press(one, Key.Enter);
+            for (var i = 0; i < 2; i++) Press(one, Key.Enter); // some do all twice
+            Assert.False(Sees(one, "One thing at a time. Catch your breath."));
             game.Run(6); // nobody shouts
             Assert.True(Sees(one, line));
         }

@@ -57,7 +57,10 @@ public sealed class GuildChatFrame : UITabMenuMonoBase
 
     void OnSend()
     {
-        if (Host.Clock.Time < readyAt) Toast("160220");
+        if (Host.Clock.Time < readyAt)
+        {
+            if (Input is not { Text: "" }) Toast("160220"); // else a double click has just sent it
+        }
         else if (string.IsNullOrWhiteSpace(Input?.Text)) Toast("160219");
         else
         {
