@@ -88,6 +88,23 @@ public sealed class GuildJourneyTests : OnlineTest
         Assert.Equal((false, "Three!"), (Sees(one, "By the way"), one.Seen<GuildChatFrame>().Single().Input!.Text));
     }
 
+    /// <summary>News leave him where he reads.</summary>
+    [Fact]
+    public void WhoeverAnswersAnOldLineSeesHisOwn()
+    {
+        Found(one, "Owls", "Open to all");
+        for (var i = 1; i <= 20; i++) Owls.Say(two.Models.mlAccount.userid, $"Line {i}", game.Server.Now);
+        one.Session.On_rq_guild_chat_list(0);
+        Tap(one, "Let's see", "Chat");
+        one.Mine(() => one.Seen<GuildChatFrame>().Single().Lines!.ResetPosition());
+        two.Session.On_rq_join_guild(Owls.Serial);
+        game.Run(0.5f);
+        Assert.True(Sees(one, "Line 1") && !Sees(one, "Line 20"));
+        Write(one, "Say something", "Quite so");
+        Tap(one, "Send");
+        Assert.True(Sees(one, "Line 20") && Sees(one, "Quite so"));
+    }
+
     [Fact]
     public void AGuildIsFoundedLetsSomebodyInAndChangesHands()
     {

@@ -29,7 +29,11 @@ public sealed class GuildChatFrame : UITabMenuMonoBase
         var tell = ReferenceManager.Instant;
         Events.Add(tell.NewGuildChat, () => Show());
         Events.Add(tell.GuildChatList, () => Show());
-        Events.Add(tell.SendGuildChat, () => Toast("160317"));
+        Events.Add(tell.SendGuildChat, () =>
+        {
+            Show(isResetPosition: true); // whoever was reading old lines wants to see his own
+            Toast("160317");
+        });
         Events.Add(Session.Event.On<rs_guild_chat>(), answer =>
         {
             if (answer.result != 0 && Input is { Text: "" }) Input.Text = said; // for another try
