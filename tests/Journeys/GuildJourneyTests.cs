@@ -66,6 +66,15 @@ public sealed class GuildJourneyTests : OnlineTest
         }
         Assert.Equal("1 ! 2 !", Owls.Notice.Trim());
         one.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_GUILD_NOTICE_CHANGE_POPUP));
+        Type(one, "moderator");
+        Tap(one, "Put it up"); // no guild can use that
+        foreach (var _ in "moderator") Press(one, Key.Backspace);
+        game.Type("refuse 1");
+        Tap(one, "Put it up");
+        Type(one, "?");
+        Tap(one, "Put it up");
+        Assert.EndsWith("2 !?", Owls.Notice);
+        one.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_GUILD_NOTICE_CHANGE_POPUP));
         Press(one, Key.Escape); // nothing was changed
         Assert.False(Sees(one, "Put it up"));
 

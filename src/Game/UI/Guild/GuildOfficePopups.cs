@@ -73,7 +73,7 @@ public sealed class UI_PopupConfirmGuildMaster : UI_PopupBase
     {
         if (Input?.Text != Password)
         {
-            Toast("160683");
+            Popups.AddToastMsg(null, K75Text.Get("160683"), PopupManager.ToastMsgLocationType.BOTTOM); // in the middle it would hide the field
             Input?.Focus(); // for another try
         }
         else Session.On_rq_delegate_master(Guild.AppointedUserSerial);

@@ -13,15 +13,26 @@ public sealed class UI_PopupChangeGuildNotice : UI_PopupBase
     {
         Events.Add(ReferenceManager.Instant.GuildNoticeChange, Close);
         Events.Busy<rq_set_guild_notice>(ChangeGuildNoticeBtn);
+        Events.Add(Session.Event.On<rs_set_guild_notice>(), answer =>
+        {
+            if (answer.result != 0) GuildNoticeInput?.Focus(); // for another try
+        });
         if (GuildNoticeInput != null) GuildNoticeInput.Text = Guild.MyGuild?.Notice ?? "";
         GuildNoticeInput?.Focus();
     }
 
     void OnChange()
     {
-        var notice = GuildNoticeInput?.Text;
-        if (string.IsNullOrWhiteSpace(notice)) Toast("160219");
-        else if (GuildTerms.Allows(notice)) Session.On_rq_set_guild_notice(notice);
+        var notice = GuildNoticeInput!.Text;
+        if (string.IsNullOrWhiteSpace(notice)) Refuse("160219");
+        else if (GeneralUtils.HasBlockWord(notice)) Refuse(GuildTerms.Blocked);
+        else Session.On_rq_set_guild_notice(notice);
+    }
+
+    void Refuse(string why)
+    {
+        Popups.AddToastMsg(null, K75Text.Get(why), PopupManager.ToastMsgLocationType.BOTTOM); // in the middle it would hide what he has written
+        GuildNoticeInput!.Focus();
     }
 }
 

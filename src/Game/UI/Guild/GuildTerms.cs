@@ -9,6 +9,9 @@ public sealed class GuildTerms : UIViewBase
 {
     const int HighestLimit = 65;
 
+    /// <summary>Tells that there is a word among them that guilds can't use.</summary>
+    internal const string Blocked = "금칙어가 포함되어있습니다";
+
     // Bound by name from the layout piece.
     public UITextField? Desc, Level;
     public UIToggleController? Joining; // in the order of GuildJoinType
@@ -32,7 +35,7 @@ public sealed class GuildTerms : UIViewBase
     public static bool Allows(string words)
     {
         if (!GeneralUtils.HasBlockWord(words)) return true;
-        Toast("금칙어가 포함되어있습니다");
+        Toast(Blocked);
         return false;
     }
 
