@@ -50,6 +50,9 @@ public sealed class GuildJourneyTests : OnlineTest
     public void WhoeverWritesGoesOnWriting()
     {
         Tap(one, "Start a guild");
+        Type(one, "Night Shift");
+        Tap(one, "Start it"); // there is one
+        foreach (var _ in "Night Shift") Press(one, Key.Backspace);
         Type(one, "Owls");
         Press(one, Key.Tab);
         Type(one, "For all.");

@@ -21,6 +21,10 @@ public sealed class GuildFounding : UITabMenuMonoBase
         Events.Add(ReferenceManager.Instant.GuildEmblemSelected, ShowEmblem);
         Events.Add(Money.money_update_event, (_, _) => ShowPrice());
         Events.Busy<rq_create_guild>(Found?.Button);
+        Events.Add(Session.Event.On<rs_create_guild>(), answer =>
+        {
+            if (answer.result != 0) Name?.Focus(); // mostly another guild has it
+        });
         Guild.SelectedGuildEmblem = Host.Random.Next(1, Guild.GuildEmblemCount + 1);
         if (Name != null) (Name.Text, Name.Next) = ("", Terms?.Desc);
         Name?.Focus();
@@ -42,9 +46,14 @@ public sealed class GuildFounding : UITabMenuMonoBase
     void OnFound()
     {
         var name = Name?.Text ?? "";
-        if (!Fonts.Have(name)) Toast("name.letters");
+        if (!Fonts.Have(name))
+        {
+            Toast("name.letters");
+            Name?.Focus();
+        }
         else if (Terms != null && GuildTerms.Allows(Terms.Description))
             Session.On_rq_create_guild(name, Terms.Description, Guild.SelectedGuildEmblem, Terms.LevelLimit, Terms.JoinType);
+        else Terms?.Desc?.Focus();
     }
 
     void OnBack() => onDisableEvent?.Invoke();

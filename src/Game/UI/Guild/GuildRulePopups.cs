@@ -52,8 +52,9 @@ public sealed class UI_PopupChangeGuildInfo : UI_PopupBase
 
     void OnOk()
     {
-        if (Terms != null && Guild.MyGuild is { } guild && GuildTerms.Allows(Terms.Description))
-            Session.On_rq_guild_change_info(Terms.Description, guild.EmblemNumber, Terms.LevelLimit, Terms.JoinType);
+        if (Terms == null || Guild.MyGuild is not { } guild) return;
+        if (GuildTerms.Allows(Terms.Description)) Session.On_rq_guild_change_info(Terms.Description, guild.EmblemNumber, Terms.LevelLimit, Terms.JoinType);
+        else Terms.Desc?.Focus();
     }
 
     void OnChanged()
