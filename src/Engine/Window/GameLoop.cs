@@ -71,6 +71,7 @@ sealed partial class GameLoop : Game
         renderer = new(GraphicsDevice);
         Sdl.Window = Window.Handle;
         Sdl.LimitSize(Window.Handle, LeastSize);
+        Sdl.SetGround(Renderer.Night);
         ReturnToPlace();
         Sdl.Write(null);
     }

@@ -27,10 +27,17 @@ static unsafe partial class Sdl
     /// <summary>Where no service of the desktop minds the screen, SDL forbids it to the X server itself, and forgets to take that back.</summary>
     static void ReleaseX11()
     {
-        var system = new WindowSystem { Major = 2 };
-        if (!OperatingSystem.IsLinux() || GetWindowSystem(Window, &system) == 0 || system.Kind != OnX11) return;
-        if (NativeLibrary.TryLoad("libXss.so.1", out var library) && NativeLibrary.TryGetExport(library, "XScreenSaverSuspend", out var suspend))
+        if (FindX11("libXss.so.1", "XScreenSaverSuspend", out var system) is not 0 and var suspend)
             ((delegate* unmanaged<nint, int, void>)suspend)(system.Display, 0);
+    }
+
+    /// <summary>A call of X, if the window is one of its own; else 0.</summary>
+    static nint FindX11(string library, string name, out WindowSystem system)
+    {
+        var found = new WindowSystem { Major = 2 };
+        var isX11 = OperatingSystem.IsLinux() && GetWindowSystem(Window, &found) != 0 && found.Kind == OnX11;
+        system = found;
+        return isX11 && NativeLibrary.TryLoad(library, out var loaded) && NativeLibrary.TryGetExport(loaded, name, out var call) ? call : 0;
     }
 
     [StructLayout(LayoutKind.Explicit, Size = 72)]
