@@ -15,6 +15,7 @@ public sealed class WorldMapTests : WorldMapTest
         client.Session.On_rq_join_guild(1);
         game.Run(0.5f);
         client.Mine(() => client.Models.mlRaid.RaidStatus(new())); // when it last heard there was none
+        game.Run(0.1f);
         Assert.False(mark.IsActive);
         Tap("World");
         Assert.True(mark.IsActive);

@@ -59,25 +59,17 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
     {
         BackButtonManager.Instant.ActiveTab = this;
         noticeSubblyObj.Show(Chests.PossibleOpenCount > 0);
-        Events.Add(ReferenceManager.Instant.RaidStatus, ShowRaid);
-        Events.Add(ReferenceManager.Instant.RaidStart, ShowRaid);
-        Events.Add(ReferenceManager.Instant.RaidBuyTicket, ShowRaid);
-        Events.Add(ReferenceManager.Instant.RaidOpenTimeOut, ShowRaid);
-        Events.Add(NetworkEvent.Instance.On<rs_guildraid_tickettimer>(), _ => ShowRaid());
-        Events.Add(NetworkEvent.Instance.On<rs_warrior_rebirth>(), _ => ShowRaid());
         Events.Add(ReferenceManager.Instant.EventDataUpdate, ShowEvents);
-        ShowRaid();
         ShowEvents();
         var shown = Host.Random.Next(Math.Max(1, illusts.Length));
         for (var i = 0; i < illusts.Length; i++) illusts[i].SetActive(i == shown);
     }
 
-    // The weekend's package ends while the player looks on, and he can buy it from here.
-    protected override void OnFrame() => relic2xTagObj.Show(Shop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X));
-
-    void ShowRaid()
+    protected override void OnFrame()
     {
-        raidActiveObj.Show(Raids.IsFightDue);
+        // The weekend's package ends while the player looks on, and he can buy it from here.
+        relic2xTagObj.Show(Shop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X));
+        raidActiveObj.Show(Raids.IsFightDue); // raid, ticket and hero may each be the last that it waits for
         raidLockObj.Show(IsRaidOff);
     }
 
