@@ -209,7 +209,7 @@ public class SoundTests : IDisposable
     public void WhoAskedTheLibraryForARoomHasIt(string setting)
     {
         Write("hum", Hum(seconds: 1));
-        Assert.NotInRange(Record(PlayHum, setting).Max(), 990, 1010);
+        Assert.InRange(Record(PlayHum, setting).Max(), 1011, short.MaxValue); // silence would be no room either
     }
 
     static void PlayHum(string folder)
