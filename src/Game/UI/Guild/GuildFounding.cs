@@ -51,9 +51,8 @@ public sealed class GuildFounding : UITabMenuMonoBase
             Toast("name.letters");
             Name?.Focus();
         }
-        else if (Terms != null && GuildTerms.Allows(Terms.Description))
+        else if (Terms != null && Terms.IsAllowed())
             Session.On_rq_create_guild(name, Terms.Description, Guild.SelectedGuildEmblem, Terms.LevelLimit, Terms.JoinType);
-        else Terms?.Desc?.Focus();
     }
 
     void OnBack() => onDisableEvent?.Invoke();

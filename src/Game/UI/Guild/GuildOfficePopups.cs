@@ -71,11 +71,7 @@ public sealed class UI_PopupConfirmGuildMaster : UI_PopupBase
 
     void OnConfirm()
     {
-        if (Input?.Text != Password)
-        {
-            Popups.AddToastMsg(null, K75Text.Get("160683"), PopupManager.ToastMsgLocationType.BOTTOM); // in the middle it would hide the field
-            Input?.Focus(); // for another try
-        }
+        if (Input?.Text != Password) Refuse(Input, "160683");
         else Session.On_rq_delegate_master(Guild.AppointedUserSerial);
     }
 }

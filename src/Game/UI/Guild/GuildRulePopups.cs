@@ -24,15 +24,9 @@ public sealed class UI_PopupChangeGuildNotice : UI_PopupBase
     void OnChange()
     {
         var notice = GuildNoticeInput!.Text;
-        if (string.IsNullOrWhiteSpace(notice)) Refuse("160219");
-        else if (GeneralUtils.HasBlockWord(notice)) Refuse(GuildTerms.Blocked);
+        if (string.IsNullOrWhiteSpace(notice)) Refuse(GuildNoticeInput, "160219");
+        else if (GeneralUtils.HasBlockWord(notice)) Refuse(GuildNoticeInput, GuildTerms.Blocked);
         else Session.On_rq_set_guild_notice(notice);
-    }
-
-    void Refuse(string why)
-    {
-        Popups.AddToastMsg(null, K75Text.Get(why), PopupManager.ToastMsgLocationType.BOTTOM); // in the middle it would hide what he has written
-        GuildNoticeInput!.Focus();
     }
 }
 
@@ -52,9 +46,8 @@ public sealed class UI_PopupChangeGuildInfo : UI_PopupBase
 
     void OnOk()
     {
-        if (Terms == null || Guild.MyGuild is not { } guild) return;
-        if (GuildTerms.Allows(Terms.Description)) Session.On_rq_guild_change_info(Terms.Description, guild.EmblemNumber, Terms.LevelLimit, Terms.JoinType);
-        else Terms.Desc?.Focus();
+        if (Terms != null && Guild.MyGuild is { } guild && Terms.IsAllowed())
+            Session.On_rq_guild_change_info(Terms.Description, guild.EmblemNumber, Terms.LevelLimit, Terms.JoinType);
     }
 
     void OnChanged()

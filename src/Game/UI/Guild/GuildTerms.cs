@@ -31,11 +31,12 @@ public sealed class GuildTerms : UIViewBase
 
     public static string JoinText(GuildJoinType joinType) => K75Text.Get(joinType == GuildJoinType.Free ? "160108" : "160109");
 
-    /// <summary>Whether guilds may use these words. If not, the player is told so.</summary>
-    public static bool Allows(string words)
+    /// <summary>Whether guilds may use the description. If not, the player is told so, and writes on.</summary>
+    public bool IsAllowed()
     {
-        if (!GeneralUtils.HasBlockWord(words)) return true;
+        if (!GeneralUtils.HasBlockWord(Description)) return true;
         Toast(Blocked);
+        Desc?.Focus();
         return false;
     }
 

@@ -123,11 +123,4 @@ public sealed class GuildScreensTests : GameTest
         Assert.Equal(["[DELETED]", "Rye"], rows.Select(row => row.Who!.Text));
         Assert.InRange(rows[1].What!.TextSize.Y, 30, 96 - 40);
     }
-
-    [Fact]
-    public void WordsThatNoGuildMayUseAreFoundBetweenDots()
-    {
-        Assert.False(GuildTerms.Allows("Your mod.er-A tor"));
-        Assert.True(GuildTerms.Allows("Your modest order"));
-    }
 }

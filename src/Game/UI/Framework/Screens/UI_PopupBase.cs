@@ -45,6 +45,13 @@ public abstract class UI_PopupBase : UI_MonoBase
     /// <summary>Closes the popup as its cross does.</summary>
     public void Close() => Popups.RequestClosePopUpUI(uiType);
 
+    /// <summary>Tells the player why what he has written won't do, and lets him write on.</summary>
+    protected static void Refuse(UITextField? field, string why)
+    {
+        Popups.AddToastMsg(null, K75Text.Get(why), PopupManager.ToastMsgLocationType.BOTTOM); // in the middle it would hide the field
+        field?.Focus();
+    }
+
     protected override void OnStarted()
     {
         if (BGsprite != null) TapListener.On(BGsprite.Node).Click = _ => { if (!notUseBgTouch && ClosesByKey && !(ComesByItself && IsUnread)) Close(); };
