@@ -10,6 +10,9 @@ public sealed class TutorialDialogBox : Component
     /// <summary>Whoever taps on in a hurry would close words that he hasn't read. Beside the button a tap goes on once he has rested for so long.</summary>
     const float Rest = 0.5f;
 
+    /// <summary>Nobody has read them sooner, either, however slowly he taps.</summary>
+    const float Reading = 1;
+
     // Bound by name from the layout.
     public Speaker? leftSpeaker, rightSpeaker;
     public UILabel? messageLabel;
@@ -17,7 +20,7 @@ public sealed class TutorialDialogBox : Component
 
     Action? finished;
     Typewriter? typeWriter;
-    double soundAt, since; // the last tap, or the last letter
+    double soundAt, tappedAt, completeAt;
 
     /// <param name="left">Who stands there; none: nobody.</param>
     public void SetDialog(TutorialTellerWayType way, string? speaker, string? left, string? right, string? text, Action finished)
@@ -35,10 +38,11 @@ public sealed class TutorialDialogBox : Component
     /// <summary>Shows the rest of the text; if all is out, goes on.</summary>
     public void OnBackgroundPress()
     {
-        var hasRested = Host.Clock.RealSeconds >= since + Rest;
-        since = Host.Clock.RealSeconds;
+        var now = Host.Clock.RealSeconds;
+        var mayGoOn = now >= tappedAt + Rest && now >= completeAt + Reading;
+        tappedAt = now;
         if (typeWriter is { IsTyping: true }) typeWriter.Finish();
-        else if (hasRested) OnClickOkButton();
+        else if (mayGoOn) OnClickOkButton();
     }
 
     void OnClickOkButton() => finished?.Invoke();
@@ -49,7 +53,7 @@ public sealed class TutorialDialogBox : Component
         typeWriter?.Finished.Add(() =>
         {
             okButton.Show();
-            since = Host.Clock.RealSeconds;
+            completeAt = Host.Clock.RealSeconds;
         });
     }
 

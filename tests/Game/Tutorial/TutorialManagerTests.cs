@@ -25,7 +25,7 @@ public sealed class TutorialManagerTests : JourneyTest
         var before = Belongings();
         Play(OlderLesson.Steps());
         TapBeside(1); // brings the rest of the text
-        game.Run(0.6f);
+        game.Run(1.1f);
         TapBeside(2);
         TapBeside(2);
         Press("Menu/Knights", 3);

@@ -30,7 +30,7 @@ public sealed class TutorialStepTests : GameTest
         {
             Assert.Equal(TutorialManagerEx.Instance!.dialogBox!.Node.IsActive, kind == DIALOGUE);
             player.Tap(0, 0);
-            if (i == 0 && tapsElsewhere > 1) host.Run(0.6f);
+            if (i == 0 && tapsElsewhere > 1) host.Run(1.1f);
         }
         host.Run(Delay - 0.2f);
         Assert.True(TutorialManagerEx.IsTutorialActive);
@@ -42,14 +42,16 @@ public sealed class TutorialStepTests : GameTest
     }
 
     /// <summary>"Wear" is tapped three times, and the words on it come up with the first.</summary>
-    [Fact]
-    public void WhoeverTapsOnInAHurryClosesNoWords()
+    [Theory]
+    [InlineData(6, 0.2f)]
+    [InlineData(2, 0.6f)]
+    public void WhoeverTapsOnInAHurryClosesNoWords(int taps, float pause)
     {
         Begin(new() { ActionType = DIALOGUE, TargetPath_01 = "", BGImageName = "" });
-        for (var i = 0; i < 6; i++)
+        for (var i = 0; i < taps; i++)
         {
             player.Tap(0, 0);
-            host.Run(0.2f);
+            host.Run(pause);
         }
         Assert.True(TutorialManagerEx.IsTutorialActive);
         host.Run(0.5f);
