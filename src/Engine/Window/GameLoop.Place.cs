@@ -76,7 +76,7 @@ sealed partial class GameLoop
         var began = Now;
         ShowNight(); // or the old picture would lie in a corner of the turned window until the next one is drawn
         Sdl.Move(Window.Handle, turned);
-        // The first one still has the old size, with the system's white beside it. Unseen, each may take a second, which battles would lose.
+        // The first one still has the old size, with whatever the system shows beside it. Unseen, each may take a second, which battles would lose.
         for (var i = 0; i < 2 && Now - began < SlowPictures; i++) ShowNight();
         hidden = Now;
     }

@@ -23,9 +23,7 @@ static unsafe partial class Sdl
     [UnmanagedCallersOnly]
     static int PassOver(nint display, XError* error)
     {
-        var system = new WindowSystem { Major = 2 };
-        var isWindowGone = error->Code is NoSuchWindow or NothingToDrawOn
-            && Window != 0 && GetWindowSystem(Window, &system) != 0 && system.Kind == OnX11 && system.Window == error->Resource;
+        var isWindowGone = error->Code is NoSuchWindow or NothingToDrawOn && IsOnX11(out var system) && system.Window == error->Resource;
         return isWindowGone ? endProgram(display, error) : 0;
     }
 

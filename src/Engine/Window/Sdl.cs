@@ -171,13 +171,6 @@ static unsafe partial class Sdl
         return new(place.Location + screen.Location - room.Location, place.Size + screen.Size - room.Size);
     }
 
-    /// <summary>What X shows where the window has grown until the game draws there: white, if nobody tells it.</summary>
-    public static void SetGround(Color colour)
-    {
-        if (FindX11("libX11.so.6", "XSetWindowBackground", out var system) is not 0 and var set)
-            ((delegate* unmanaged<nint, nint, nuint, int>)set)(system.Display, system.Window, (nuint)(colour.A << 24 | colour.R << 16 | colour.G << 8 | colour.B) & uint.MaxValue);
-    }
-
     public static void Move(nint window, Rectangle place)
     {
         given = place.Size;
